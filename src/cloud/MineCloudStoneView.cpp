@@ -75,7 +75,8 @@ void MineCloudStoneMediator::OnRegister() {
     });
     Refresh(true);
     if (auto banner = OptionalChild<ui::UIRawImage>(View(), u"ProductScrollView/FilterPanel/Banner"))
-        banner->LoadAndSave(_user->GetCommonFileUrl(QStringLiteral("CloudspaceBanner")), util::Util::ServerImagePath());
+        banner->LoadAndSave(_user->GetCommonFileUrl(QStringLiteral("CloudspaceBanner")),
+                            util::PathIn(util::Util::ServerImagePath(), QStringLiteral("CloudspaceBanner")));
 
     PageState::actName = QStringLiteral("我的石材按钮");
     Inject<models::BuriedPointSignal2Cmd>()->Dispatch(true, QStringLiteral("mystone_botton"), _openTime);

@@ -27,7 +27,8 @@ void TEnterprise::Update() {
 }
 
 void TEnterprisePhoto::Delete() {
-    FileUtil::DeleteFile(PathIn(Util::EnterprisePath(), id, Util::Cache, Util::GetFileNamePrefix(pro_photo)));
+    FileUtil::DeleteFile(
+        PathIn(Util::EnterprisePath(), QString::number(enter_id), Util::Cache, Util::GetFileNamePrefix(pro_photo)));
 }
 
 void TPave::Delete() {

@@ -103,7 +103,7 @@ BOOST_DESCRIBE_STRUCT(TSchemepavesoverlay, (SqliMode),
                        productCutH))
 
 struct TCommonFile : SqliMode {
-    QString tag;  // also the folder of its cache
+    QString tag;  // also the folder below ServerImagePath in which the pages keep its picture
     QString filesrc, label, redirect_url;
     void Delete() override;
     void Update() override;

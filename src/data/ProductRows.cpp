@@ -13,9 +13,10 @@ using util::Util;
 
 namespace {
 
-// A picture as the pages cache it, by the name in its address.
-void DeleteCached(const QString& id, const QString& url) {
-    FileUtil::DeleteFile(PathIn(Util::ProductPath(), id, Util::Cache, Util::GetFileNamePrefix(url)));
+// The pages keep a picture in the cache of its product, by the name in its address: another one of that name would not
+// show.
+void DeleteCached(const QString& product, const QString& url) {
+    FileUtil::DeleteFile(PathIn(Util::ProductPath(), product, Util::Cache, Util::GetFileNamePrefix(url)));
 }
 
 // The small versions of a picture: "a.jpg" has "a_thumb_1.jpg" to "a_thumb_3.jpg".
@@ -29,13 +30,6 @@ void DeleteThumbs(const QString& id, const QString& url) {
     }
 }
 
-// The file of a material lies below the cache under its whole address.
-void DeleteMaterial(const QString& id, const QString& url) {
-    QString path = PathIn(Util::ProductPath(), id, Util::Cache);
-    for (const QString& part : url.split(u'/')) path = PathIn(path, part);
-    FileUtil::DeleteFile(path);
-}
-
 }  // namespace
 
 void TProduct::Update() {
@@ -44,7 +38,8 @@ void TProduct::Update() {
     // Designs show the old one until the new one is here.
     if (stored->_is_down && stored->material_zip != material_zip) NoteNewPackage(PackageKind::Stone, id);
     const auto remove = [this](const QString& url) {
-        if (!url.isEmpty()) FileUtil::DeleteFile(PathIn(Util::ProductPath(), id, Util::GetFileNamePrefix(url)));
+        FileUtil::DeleteFile(PathIn(Util::ProductPath(), id, Util::GetFileNamePrefix(url)));
+        DeleteCached(id, url);
     };
     if (stored->is_special == 0 || stored->special_img != special_img) remove(stored->special_img);
     if (stored->thumb != thumb) remove(stored->thumb);
@@ -57,29 +52,26 @@ void TProduct::Delete() {
 
 void TProductMaterial::Update() {
     const auto stored = SqlMgr::Instance().FindChanged(*this);
-    if (!stored || stored->material_url.isEmpty() || stored->material_url == material_url) return;
-    DeleteMaterial(id, stored->material_url);
-    DeleteThumbs(id, stored->material_url);
+    if (stored && stored->material_url != material_url)
+        DeleteCached(QString::number(stored->prod_id), stored->material_url);
 }
 
 void TProductMaterial::Delete() {
-    const auto stored = SqlMgr::Instance().Find<TProductMaterial>(id);
-    if (!stored || stored->material_url.isEmpty()) return;
-    qInfo().noquote() << "delete material" << id << stored->material_url;
-    DeleteMaterial(id, stored->material_url);
+    if (const auto stored = SqlMgr::Instance().Find<TProductMaterial>(id))
+        DeleteCached(QString::number(stored->prod_id), stored->material_url);
 }
 
 void TProductBaseInfo::Delete() {
-    DeleteCached(id, img);
+    DeleteCached(prod_id, img);
 }
 void TProductCase::Delete() {
-    DeleteCached(id, case_url);
+    DeleteCached(QString::number(prod_id), case_url);
 }
 void TProductDesign::Delete() {
-    DeleteCached(id, design_photo);
+    DeleteCached(prod_id, design_photo);
 }
 void TProductQuality::Delete() {
-    DeleteCached(id, quality_photo);
+    DeleteCached(prod_id, quality_photo);
 }
 
 void TProductSupplier::Delete() {

@@ -25,7 +25,7 @@ void MovablePopUpView::InitAdvert(const QString& picture, const QString& goToPat
     setOpacity(0);  // a picture that is not visible would not be fetched
     setEnabled(false);
     Child<ui::UIRawImage>(this, u"Frame/Image")
-        ->LoadAndSave(picture, util::PathIn(Util::ServerImagePath(), QStringLiteral("MovablePop")),
+        ->LoadAndSave(picture, util::PathIn(Util::ServerImagePath(), QStringLiteral("HomePopupAd")),
                       {.complete = [this](bool ok) {
                           if (!ok) return ui::ViewManager::Instance().Close(this);
                           setOpacity(1);

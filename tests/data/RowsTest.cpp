@@ -52,7 +52,7 @@ TEST_F(RowsTest, HeartsAreReplacedByTheServersList) {
 }
 
 TEST_F(RowsTest, AChangedProductLosesWhatChanged) {
-    const QStringList files{"a.jpg", "a_thumb_1.jpg", "a_thumb_3.jpg", "t.jpg", "s.jpg", "board.png"};
+    const QStringList files{"a.jpg", "a_thumb_1.jpg", "a_thumb_3.jpg", "t.jpg", "Cache/t.jpg", "s.jpg", "board.png"};
     const QString folder = Util::ProductPath() + "1/";
     TProduct stored;
     stored.id = "1";
@@ -67,7 +67,7 @@ TEST_F(RowsTest, AChangedProductLosesWhatChanged) {
     EXPECT_EQ(Left(folder, files, stored, same), files);  // the time of its change is what counts
     TProduct img = same;
     img.updated_at = 1;
-    EXPECT_EQ(Left(folder, files, stored, img), (QStringList{"a.jpg", "t.jpg", "s.jpg", "board.png"}));
+    EXPECT_EQ(Left(folder, files, stored, img), (QStringList{"a.jpg", "t.jpg", "Cache/t.jpg", "s.jpg", "board.png"}));
     TProduct thumb = stored;
     thumb.updated_at = 1;
     thumb.thumb = "u.jpg";
@@ -143,14 +143,17 @@ TEST_F(RowsTest, OtherRowsLoseTheirFilesWhenTheyChange) {
     newCommon.filesrc = "new";
     EXPECT_EQ(Left(Util::ServerImagePath(), {"Banner/x"}, common, newCommon), QStringList());
 
+    // The pages keep its picture with the product.
     TProductMaterial material;
     material.id = "4";
-    material.material_url = "Public/m.jpg";
+    material.prod_id = 9;
+    material.material_url = "Public/old/m.jpg";
     TProductMaterial newMaterial = material;
     newMaterial.updated_at = 1;
-    newMaterial.material_url = "n.jpg";
-    EXPECT_EQ(Left(Util::ProductPath() + "4/", {"Cache/Public/m.jpg", "m_thumb_2.jpg", "m.jpg"}, material, newMaterial),
-              QStringList("m.jpg"));
+    newMaterial.material_url = "Public/new/m.jpg";
+    EXPECT_EQ(Left(Util::ProductPath(), {"9/Cache/m.jpg", "9/Cache/n.jpg", "9/m.jpg", "4/Cache/m.jpg"}, material,
+                   newMaterial),
+              (QStringList{"9/Cache/n.jpg", "9/m.jpg", "4/Cache/m.jpg"}));
 }
 
 TEST_F(RowsTest, AnIdThatIsNoFileNameTouchesNoFile) {

@@ -59,7 +59,7 @@ void SceneCustomView::InitView(const QString& size, const QString& image) {
     auto banner = Child<UIRawImage>(this, u"ProductScrollView/FilterPanel/Ad/TwoBanner");
     banner->setSize(QSizeF(width, height));
     banner->setVisible(true);
-    banner->LoadAndSave(image, Util::BannerPath());
+    banner->LoadAndSave(image, util::PathIn(Util::ServerImagePath(), QStringLiteral("CustomSceneActivityBannerImage")));
 }
 
 void SceneCustomMediator::OnRegister() {
