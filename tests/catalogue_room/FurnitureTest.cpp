@@ -50,6 +50,19 @@ TEST_F(FurnitureTest, TheTabListsFurnitureByStyleAndShape) {
     EXPECT_TRUE(Until([&] { return found.Done() && Scenes(page) == found.Value().size(); }));
     Tap(Child(page, u"ProductScrollView/FilterPanel/Type")->findChildren<UIToggle*>()[1]);
     EXPECT_TRUE(Until([&] { return Scenes(page) > 0 && Scenes(page) < all; }));
+
+    // Who comes back from a room of the zone finds the options as they were; who comes from another tab does not.
+    const int some = Scenes(page);
+    Inject<models::IScenePageModel> scenes;
+    scenes->houseScene = std::make_shared<data::TScene>();
+    scenes->houseScene->_usePage = int(records::EScenePage::CustomFurniture);
+    util::AppConst::ReturnFromScene = true;
+    page = OpenTab();
+    EXPECT_TRUE(View(ui::FuritureSceneCustonViewUI()));
+    EXPECT_TRUE(Until([&] { return Scenes(page) == some; }));
+    EXPECT_EQ(scenes->FurnitrueSelectStyle.id, style.id);
+    page = OpenTab();
+    EXPECT_TRUE(Until([&] { return Scenes(page) == all; }));
 }
 
 TEST_F(FurnitureTest, OnAPhoneTheOptionsShareARow) {

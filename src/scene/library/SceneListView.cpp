@@ -33,8 +33,10 @@ ui::MenuBar* SceneListView::Menu(QStringView name) {
 void SceneListMediator::OnRegister() {
     View()->Scenes()->page = Page();
     // Who comes back from a room finds the list as it was, with the scene that was tapped at the top.
-    const bool back = models::CameFrom() == Page();
-    if (!back) Forget();
+    // So does who comes back over a page that lay above the list: a search, or the furniture zone.
+    const EScenePage from = models::CameFrom();
+    const bool back = from == Page();
+    if (from == EScenePage::None) Forget();
     InitMenus();
     const Ids found;  // a frame after the page: both at once would be seen as a jerk
     Visit().Then(this, [this, found](const QStringList& ids) { Delay(this, 0, [found, ids] { found.Finish(ids); }); });
