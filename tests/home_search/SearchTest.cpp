@@ -200,9 +200,13 @@ TEST_F(SearchTest, OnAPhoneForOneKindOnly) {
     Press(page, u"SearchAll/Viewport/Content/Button_Clear");
     EXPECT_TRUE(search->HisKeys().isEmpty());
     EXPECT_FALSE(Child(page, u"SearchAll/Viewport/Content/HisKeys")->isVisible());
+    // Also while the history is that of somebody whose session has ended.
+    util::HttpConst::LastAccount = QStringLiteral("13900000000");
     Press(page, u"SearchAll/Viewport/Content/HotKeys/0");
     ASSERT_TRUE(Arrives(ui::SearchResultUI()));
     EXPECT_EQ(search->CurrSearchResult->searchKey, "孔雀绿");
+    EXPECT_EQ(Child<UIInput>(page, u"InputField_search")->InputText(), "孔雀绿");
+    EXPECT_TRUE(search->HisKeys().isEmpty());
 }
 
 TEST_F(SearchTest, WhoLeavesBeforeTheResultIsLeftAlone) {
