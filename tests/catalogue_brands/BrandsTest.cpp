@@ -96,6 +96,12 @@ TEST_F(BrandsTest, TheShowcaseFiltersAndSearches) {
     Look("brand");
     Tap(Child(list, u"FilterPanel/DetailPanel/Frame/InfoBtn"));
     Look("brand-address");
+    const QString code = Child<ui::UIRawImage>(View(ui::EnterpriseAddressUI()), u"DetailPanel/Content/Image")->Source();
+    EXPECT_TRUE(QFile::exists(code));
+    data::TEnterprise changed = Row("砚霁石业");
+    ++changed.updated_at;
+    changed.Update();
+    EXPECT_FALSE(QFile::exists(code)) << "a new one may have the same name";
     Press(View(ui::EnterpriseAddressUI()), u"DetailPanel/Content/Button_Cancel");
     EXPECT_FALSE(View(ui::EnterpriseAddressUI()));
 

@@ -42,7 +42,7 @@ void StoneSupplierDetailView::OnCreate() {
 void EnterpriseAddressView::OnCreate() {
     CodeView::OnCreate();
     const auto brand = Given<data::TEnterprise>();
-    Show(brand.urlqr, PathIn(Util::SupplierPath(), brand.id, Util::Cache), brand.url);
+    Show(brand.urlqr, PathIn(Util::EnterprisePath(), brand.id, Util::Cache), brand.url);
 }
 
 void StoneOrderContactView::OnCreate() {
