@@ -431,13 +431,15 @@ TEST_F(StonePagesTest, BookedPaintingsStandOnAPageOfTheirOwn) {
     Tap(Child(OpenTab(), u"BackBtn"));
     ui::BaseView* home = View(ui::StonePageUI());
     ASSERT_TRUE(Until([&] { return Part(home, "Landscape")->isVisible(); }));
-    server.Add({.path = "getuserbooklist", .delay = 300});
+    server.Add({.path = "getuserbooklist", .delay = 300, .body = R"({"status":1,"data":[
+        {"landscape_id":"5256","expire_time":1700000000},{"landscape_id":"5256","expire_time":2100000000}]})"});
     const size_t before = server.Calls("getuserbooklist").size();
     for (int i = 0; i < 2; ++i) Tap(Part(home, "Landscape/OrderSelfBtn"));
     ASSERT_TRUE(Until([] { return View(ui::StoneOrderSelfUI()); }));
     EXPECT_EQ(server.Calls("getuserbooklist").size(), before + 1) << "however often one taps";
     Pass(0.2);
     testing_ui::Look("stones-booked");
+    EXPECT_EQ(FirstOfType<ui::CellList>(View(ui::StoneOrderSelfUI()))->Total(), 1) << "booked twice";
     const auto painting = FirstOfType<catalogue::ItemStoneProduct>(View(ui::StoneOrderSelfUI()));
     EXPECT_TRUE(GetText(painting, u"Bottom/OrderTime").startsWith("剩余"));
     Tap(Child(View(ui::StoneOrderSelfUI()), u"TopMenu/BackBtn"));

@@ -50,6 +50,7 @@ void StoneOrderSelfView::OnCreate() {
     for (const OrderData& booking : _own->OrderProduct) {
         if (!_model->GetStoneProduct(booking.landscape_id).id.isEmpty()) ids << booking.landscape_id;
     }
+    ids.removeDuplicates();  // booked anew after its time
     auto cells = new StoneCells(Child<ui::CellList>(this, u"ProductScrollView"), EStonePage::LanscapeAll);
     cells->complete = [this](data::TProduct& painting) {
         for (const OrderData& booking : _own->OrderProduct) {
