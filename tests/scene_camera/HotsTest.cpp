@@ -61,6 +61,14 @@ TEST_F(Marks, StandBeforeTheirSurfaceAndNameItsStone) {
     const QVector3D at = Camera::Main()->WorldToScreen(Anchor()->Position());
     EXPECT_NEAR(shared->front().vector_x.toDouble(), at.x(), 0.1);
     EXPECT_NEAR(shared->front().vector_y.toDouble(), 1536 - at.y(), 0.1);
+    // The picture is the same whatever shape the window has, such as beside another application.
+    for (const QSize window : {QSize(1280, 800), QSize(720, 960)}) {
+        Resize(window);
+        const auto other = GetHotDatas(0);
+        EXPECT_NEAR(other->front().vector_x.toDouble(), shared->front().vector_x.toDouble(), 0.1);
+        EXPECT_NEAR(other->front().vector_y.toDouble(), shared->front().vector_y.toDouble(), 0.1);
+    }
+    Resize({1280, 960});
 
     ViewHotApplyBoard(false, &place);
     EXPECT_TRUE(place.childItems().isEmpty());

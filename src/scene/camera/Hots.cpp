@@ -34,15 +34,11 @@ std::vector<Node*> Anchors() {
     return anchors;
 }
 
-// On the picture of the room, 2048 x 1536 from its upper left corner: the middle of a wider screen.
+// On the picture of the room, 2048 x 1536 from its upper left corner. It is as high as the screen, and has its middle.
 QVector3D OnPicture(QVector2D at) {
     const QSizeF screen = Screen::Size();
-    const float width = float(screen.width()), height = float(screen.height());
-    if (width / height > 2048 / 1536.0f) {
-        const float shown = height / 1536 * 2048;
-        at = {2048 / shown * (at.x() - (width - shown) / 2), at.y() * 1536 / height};
-    }
-    return {at.x(), 1536 - at.y(), 0};
+    const float scale = 1536 / float(screen.height());
+    return {1024 + (at.x() - float(screen.width()) / 2) * scale, 1536 - at.y() * scale, 0};
 }
 
 }  // namespace
