@@ -47,8 +47,9 @@ ResponseBase Read(const HttpReply& reply, const QUrl& url, bool upload, QJsonObj
     }
     QJsonParseError problem;
     const QJsonDocument document = QJsonDocument::fromJson(reply.body, &problem);
-    if (document.isArray())
-        body[QStringLiteral("data")] = document.array();
+    // A list that comes alone refuses nothing; an empty one may be all that a server has to say.
+    if (const QJsonArray list = document.array(); document.isArray())
+        body = {{QStringLiteral("status"), int(!list.isEmpty())}, {QStringLiteral("data"), list}};
     else
         body = document.object();
     FromJson(QJsonValue(body), common);

@@ -125,6 +125,7 @@ TEST_F(RequestTest, AnOperationSendsItsRecord) {
     const auto found = Http::Send<SearchRequest>({"a&b=雪+1", 2});
     ASSERT_TRUE(Until([&] { return found.Done(); }));
     EXPECT_EQ(found.Value().data, (std::vector<QString>{"3", "4"}));
+    EXPECT_EQ(found.Value().status, 1) << "banners that come as a bare list would not show";
     const auto second = _server.Calls("search").at(0);
     EXPECT_EQ(second.fields, (Fields{{"keywords", "a&b=雪+1"}, {"page", "2"}}));
     EXPECT_FALSE(second.headers.contains("vorn-auth-key"));
