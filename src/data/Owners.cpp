@@ -37,10 +37,11 @@ Task LeaveOwners(QObject* owner, QStringList rooms, QString account) {
             others.isEmpty() ? void(last << id) : SetOwners(*room, others);
         }
     });
-    const auto forget = [owner](QStringList some) {
-        return ChangeOwn(owner, some, [](const QStringList& few) {
-            for (const QString& id : few)
-                SqlMgr::Instance().Execute(QStringLiteral("delete from TScene where id = ?"), {id});
+    const auto forget = [owner, account](QStringList some) {
+        return ChangeOwn(owner, some, [account](const QStringList& few) {
+            for (const QString& id : few)  // unless it comes for somebody else meanwhile
+                SqlMgr::Instance().Execute(QStringLiteral("delete from TScene where id = ? and _owner = ?"),
+                                           {id, account});
         });
     };
     co_await Delete(owner, last, forget, util::Util::ScenePath());

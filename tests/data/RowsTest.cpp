@@ -4,6 +4,7 @@
 #include "data/Hearts.h"
 #include "data/LeftDesigns.h"
 #include "data/NewPackages.h"
+#include "data/Owners.h"
 
 using namespace data;
 using util::Util;
@@ -279,4 +280,18 @@ TEST_F(RowsTest, FilesOfDeletedHousesGo) {
     EXPECT_TRUE(testing_ui::Until([&] { return removing.Done(); }));
     EXPECT_EQ(QDir(stones).entryList(QDir::Dirs | QDir::NoDotAndDotDot), QStringList({"new", "used"}));
     EXPECT_EQ(QDir(pictures).entryList(QDir::Files), QStringList({"h.jpg", "new.jpg"}));
+}
+
+// An account was deleted, and a colleague gets the same room while its folder goes.
+TEST_F(RowsTest, ARoomThatComesWhileItGoesIsThere) {
+    TScene room;
+    room.id = "77";
+    room._owner = "13800000000";
+    Sql().InsertOrReplace(room);
+    const engine::Task leaving = LeaveOwners(&Sql(), {room.id}, room._owner);
+    EXPECT_EQ(Count("TScene"), 0);
+    room._owner = "13900000000";
+    Sql().InsertOrReplace(room);
+    EXPECT_TRUE(testing_ui::Until([&] { return !leaving.Running(); }));
+    EXPECT_EQ(Count("TScene"), 1);
 }

@@ -88,7 +88,8 @@ void StoneSmallDetailView::InitEnterprise() {
     const auto brand = isOfBrand ? SqlMgr::Instance().QueueEnterpriseById(_product.enter_id) : std::nullopt;
     card->setVisible(brand.has_value());
     if (!brand) return;
-    Child<ui::UIRawImage>(card, u"Image")->LoadAndSave(brand->logo, PathIn(Util::EnterprisePath(), brand->id, Util::Cache));
+    Child<ui::UIRawImage>(card, u"Image")
+        ->LoadAndSave(brand->logo, PathIn(Util::EnterprisePath(), brand->id, Util::Cache));
     SetText(card, u"Name", brand->name);
     SetText(card, u"Contact", QStringLiteral("联系人：") + brand->contact);
     SetText(card, u"Phone", QStringLiteral("电话：") + brand->contact_info);
