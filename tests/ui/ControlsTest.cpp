@@ -349,7 +349,7 @@ TEST_F(Controls, ADropDownGivesItsRecord) {
 TEST_F(Controls, APanelGivesWayToTheKeyboard) {
     QQuickItem* panel = Make(
         "Item { width: 400; height: 1536; UIInput { objectName: 'High'; y: 60 } UIInput { objectName: 'Low'; y: 1300 } "
-        "}");
+        "Dropdown { objectName: 'Kind'; y: 1400; options: ['大理石'] } }");
     auto adapter = AddComponent<AdaptInputKeyBoard>(panel);
     int closed = 0;
     adapter->AddInActivateEvent([&] { ++closed; });
@@ -368,6 +368,19 @@ TEST_F(Controls, APanelGivesWayToTheKeyboard) {
         Pass(0.6);
         EXPECT_EQ(panel->mapToItem(TestStage().Canvas(), {}).y(), 0);
     }
+
+    // Whoever has written presses the next thing where it is, and its list goes down with it.
+    Tap(Child(panel, u"Low"));
+    PretendKeyboard(640);
+    Pass(0.6);
+    auto kind = Child<Dropdown>(panel, u"Kind");
+    {
+        const Fingertip finger(kind->mapToScene({40, 40}));
+        Pass(0.1);
+    }
+    ASSERT_TRUE(kind->IsOpen());
+    Pass(0.6);
+    EXPECT_EQ(TestStage().Overlay()->childItems().last()->property("at").toPointF(), QPointF(0, 1400));
     PretendKeyboard(-1);
 }
 

@@ -4,6 +4,7 @@
 #include <QQmlListReference>
 
 #include "engine/core/Tween.h"
+#include "engine/scene/Pointer.h"
 #include "engine/ui/Keyboard.h"
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
@@ -22,6 +23,7 @@ void AdaptMobileKeyBoard::Start() {
     _shift = component.create();
     _shift->setParent(this);
     QQmlListReference(Carrier(), "transform").append(_shift);
+    Pointers::Watch();
     WatchKeyboard(this, [this] { Follow(); });
     connect(Stage::Current(), &QQuickWindow::activeFocusItemChanged, this, &AdaptMobileKeyBoard::Follow);
     Follow();
@@ -42,9 +44,12 @@ double AdaptMobileKeyBoard::Lift() const {
     return std::clamp(std::max(all, written.bottom() + kBelow - free), 0.0, std::max(0.0, written.top()));
 }
 
-void AdaptMobileKeyBoard::Follow() {
+// A button that is pressed ends the writing, and must not slip away under the finger.
+Task AdaptMobileKeyBoard::Follow() {
+    do co_await NextFrame{};
+    while (!Pointers::Touches().empty());
     const double lift = Lift();
-    if (lift == _lifted) return;
+    if (lift == _lifted) co_return;
     _lifted = lift;
     _moving.Stop();
     _moving =

@@ -16,7 +16,7 @@ class AdaptMobileKeyBoard : public Component {
     virtual double Lift() const;  // in canvas units
 
  private:
-    void Follow();
+    Task Follow();
     QObject* _shift = nullptr;
     Task _moving;
     double _lifted = 0;

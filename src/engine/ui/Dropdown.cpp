@@ -65,7 +65,14 @@ void Dropdown::Show() {
     if (_list || _options.empty() || !Stage::Current()) return;
     _list = Templates::Create(QStringLiteral("UI/Widgets/DropdownList"), Stage::Current()->Overlay(),
                               {{QStringLiteral("dropdown"), QVariant::fromValue(this)}});
+    Follow();
     Q_EMIT openChanged();
+}
+
+// The page below may still move: back from a keyboard, or with the window.
+Task Dropdown::Follow() {
+    for (const QPointer list = _list; list && list == _list; co_await NextFrame{})
+        list->setProperty("at", mapToItem(list, {}));
 }
 
 void Dropdown::Hide() {

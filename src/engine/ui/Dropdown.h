@@ -2,6 +2,7 @@
 #include <QStringList>
 #include <vector>
 
+#include "engine/core/Task.h"
 #include "engine/ui/Control.h"
 
 namespace engine {
@@ -52,6 +53,7 @@ class Dropdown : public Control {
 
  private:
     void ClampIndex();
+    Task Follow();
     std::function<void(int)> _onValueChanged;
     std::vector<Option> _options;
     int _index = -1;

@@ -5,6 +5,7 @@ import Stone
 UIButtonBase {
     id: root
     required property Item dropdown
+    property point at  // where it stands
     readonly property int row: 86
     anchors.fill: parent
     onClicked: dropdown.Hide()
@@ -12,14 +13,13 @@ UIButtonBase {
 
     Card {
         id: card
-        readonly property point at: root.dropdown.mapToItem(root, 0, 0)
         depth: "floating"
         radius: Theme.radius
         width: Math.max(root.dropdown.width, 288)
         height: Math.min(88 + root.row * root.dropdown.options.length, root.height - 64)
         // Within the screen, wherever the closed one stands.
-        x: Math.max(8, Math.min(at.x, root.width - width - 8))
-        y: Math.max(32, Math.min(at.y, root.height - height - 32))
+        x: Math.max(8, Math.min(root.at.x, root.width - width - 8))
+        y: Math.max(32, Math.min(root.at.y, root.height - height - 32))
 
         UIButtonBase { anchors.fill: parent }
         Label {
