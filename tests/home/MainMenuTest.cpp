@@ -79,6 +79,14 @@ TEST_F(MenuTest, TabsCountWhatIsNew) {
     EXPECT_EQ(badge("Scene"), "1");  // the banner for those who order their own scenes
 }
 
+TEST_F(MenuTest, ABannerThatWasTakenAwayIsNoNews) {
+    Sql().Execute("delete from TCommonFile where tag = 'CustomizeBanner'");
+    AppConst::MessageRedDot = "banner/old.jpg";
+    ASSERT_TRUE(Menu(MainMenuType::SCENE));
+    EXPECT_EQ(AppConst::SceneCustomNew(), 0);
+    EXPECT_EQ(AppConst::MessageRedDot(), "banner/old.jpg");  // the next one is
+}
+
 TEST_F(MenuTest, TheNewVersionIsOfferedOnceARun) {
     int restored = 0;  // so are own products that are missing here
     Inject<CustomizeStoneDownloadSignal2Cmd>()->AddListener(&context, [&](auto...) { ++restored; });
