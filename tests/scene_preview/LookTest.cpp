@@ -58,6 +58,9 @@ TEST_F(PanoramaTest, WhatLiesUnderAFingerStaysThereWithinTheBand) {
         return std::abs(Yaw() - before) > 1;
     };
     EXPECT_FALSE(turns({90, 800}) || turns({800, 100}) || turns({800, 1420}));
+    Resize({720, 960});  // beside another application
+    EXPECT_TRUE(turns({800, 1800}));
+    Resize({1280, 960});
     Events::Broadcast(scene::MoveRotateRect, 0, 1568);
     EXPECT_FALSE(turns({1600, 800}) || turns({90, 800}));
     EXPECT_TRUE(turns({1500, 800}));

@@ -98,7 +98,8 @@ void PanoramaLook::Update() {
     const std::vector<Touch> touches = Fingers();
     if (touches.empty()) return;
     const QVector2D at = touches[0].position;
-    if (at.x() <= _minX || at.x() >= _maxX || at.y() <= 120 || at.y() >= 1400) return;
+    const double top = std::max(1536.0, Screen::Size().height()) - 136;
+    if (at.x() <= _minX || at.x() >= _maxX || at.y() <= 120 || at.y() >= top) return;
     if (touches.size() == 1) Look(touches[0]);
     if (touches.size() == 2) Pinch(touches[0], touches[1]);
 }
