@@ -26,6 +26,12 @@ TEST_F(LibraryTest, FiltersAndTabsChangeTheList) {
     QQuickItem* host = View(ui::ScenePageNewUI());
     QQuickItem* tabs = Child(host, u"TopMenu/Viewport/Content/Grid");
     EXPECT_EQ(Child(tabs, u"1")->property("badge"), "2");
+    util::AppConst::SceneCustomNew = 1;
+    for (const char* badge : {"•", "1"}) {  // news alone, and with a new room of the user's own
+        Events::Broadcast(UpdataNewBanner, 1);
+        EXPECT_EQ(Child(tabs, u"3")->property("badge"), badge);
+        home->InitNewList(records::ENewPage::SceneCustom, "1007");
+    }
     Look("new");
 
     Tap(option(page, "Style", "1"));

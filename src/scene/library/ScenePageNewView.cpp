@@ -91,12 +91,12 @@ void ScenePageMediator::OnRemove() {
 
 std::vector<TDict> ScenePageMediator::GetMenuList() const {
     const auto count = [this](ENewPage page) { return QString::number(_home->GetNewList(page).size()); };
-    // There may be news for those who order their own, without a new scene.
-    const bool news = AppConst::SceneCustomNew() == 1;
+    // Without new scenes there may still be news for those who order their own.
+    QString custom = count(ENewPage::SceneCustom);
+    if (custom == u"0" && AppConst::SceneCustomNew() == 1) custom = QStringLiteral("new");
     return {{QStringLiteral("1"), QStringLiteral("全部设计模板"), count(ENewPage::SceneAll)},
             {QStringLiteral("2"), QStringLiteral("背景墙专区")},
-            {QStringLiteral("3"), QStringLiteral("效果图定制区"),
-             news ? QStringLiteral("new") : count(ENewPage::SceneCustom)},
+            {QStringLiteral("3"), QStringLiteral("效果图定制区"), custom},
             {QStringLiteral("4"), QStringLiteral("已保存")},
             {QStringLiteral("8"), QStringLiteral("我的收藏")}};
 }
