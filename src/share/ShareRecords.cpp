@@ -27,10 +27,16 @@ void KeepShare(const TShare& share) {
 }
 
 Task UpdatShareInfoCmd::Run() {
+    static QPointer<UpdatShareInfoCmd> last;
     const util::Session session;
-    const auto info = Arg<UpdateShareInfoRequestData>();
+    auto info = Arg<UpdateShareInfoRequestData>();
     const QPointer<QQuickItem> mask =
         ui::CoverUntilAnswer(this, QStringLiteral("正在保存…"));  // a second tap would add the contact twice
+    if (const QPointer<UpdatShareInfoCmd> before = std::exchange(last, this)) {  // so would who has closed it
+        while (before) co_await engine::NextFrame{};
+        if (session.IsOver()) co_return Fail();
+        if (info.contact_id == u"0" && !_user->ShareContacts.empty()) info.contact_id = _user->ShareContacts[0].id;
+    }
     UpdateShareInfoResponse reply = co_await UpdateShareInfoService::Request(info);
     QString id = reply.status == 1 && reply.data ? reply.data->contact_id : QString();
     if (net::Unanswered(reply)) {

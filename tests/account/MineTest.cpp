@@ -292,7 +292,26 @@ TEST_F(MineTest, TheHeadPictureAndTheNameChangeFromTheCard) {
     Answer("InputConfirm");
     ASSERT_TRUE(Until([&] { return GetText(page, u"LeftPanel/NickName") == "林砚秋"; }));
     EXPECT_EQ(Last("setuserinfo")["nick_name"], "林砚秋");
+
+    // Who signs out and has not waited for it stays here: so would his face.
+    auto face = Child<Picture>(page, u"LeftPanel/Head/Image");
+    ASSERT_TRUE(Until([&] { return face->GetStatus() == Picture::Ready; }));
+    account::EndSession(*model);
+    EXPECT_EQ(face->GetStatus(), Picture::Empty);
     EXPECT_TRUE(TakeLog().isEmpty());
+}
+
+// Who closes the cover and adds the contact that he does not see yet has it once.
+TEST_F(MineTest, AContactOnItsWayIsNotAddedAgain) {
+    server.Add({.path = "setscenesharecontact", .delay = 300});
+    for (const bool isFirst : {true, false}) {
+        Dispatch<ShareContactSetSignal2Cmd>(records::Contact{"0", "周予安", "13900139000"});
+        Pass(0.1);
+        if (isFirst) Tap(Child(TestStage().Overlay(), u"WaitingMask/Card/Button_Close"));
+    }
+    ASSERT_TRUE(Until([] { return !OptionalChild(TestStage().Overlay(), u"WaitingMask"); }));
+    ASSERT_EQ(model->ShareContacts.size(), 1u);
+    EXPECT_EQ(Last("setscenesharecontact")["id"], model->ShareContacts[0].id);
 }
 
 TEST_F(MineTest, SettingsAreKeptAndThePasswordChangesByCode) {

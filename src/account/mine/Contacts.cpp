@@ -32,10 +32,20 @@ Task ShareContactsCmd::Run() {
 }
 
 Task ShareContactSetCmd::Run() {
+    static QPointer<ShareContactSetCmd> last;
     const util::Session session;
-    const auto contact = Arg<records::Contact>();
+    auto contact = Arg<records::Contact>();
     const QPointer<QQuickItem> mask =
         ui::CoverUntilAnswer(this, QStringLiteral("正在保存…"));  // a second tap would add the contact twice
+    if (const QPointer<ShareContactSetCmd> before = std::exchange(last, this)) {  // so would who has closed it
+        while (before) co_await engine::NextFrame{};
+        if (session.IsOver()) co_return Fail();
+        for (const records::Contact& known : _user->ShareContacts) {
+            if (contact.id == u"0" && known.contact == contact.contact.trimmed() &&
+                known.contact_info == contact.contact_info.trimmed())
+                contact.id = known.id;
+        }
+    }
     ShareContactSetResponse reply = co_await ShareContactSetService::Request(contact);
     QString id = reply.status == 1 && reply.data ? reply.data->id : QString();
     if (Unanswered(reply)) {

@@ -51,10 +51,9 @@ void MinePageView::OnCreate() {
 
 void MinePageView::UpdateUserInfo(const records::UserInfo& user) {
     setProperty("guest", user.IsTravel);
-    if (user.IsTravel) return;
+    Child<ui::UIRawImage>(this, u"LeftPanel/Head/Image")
+        ->LoadAndSave(user.IsTravel ? QString() : user.HeadImg, util::Util::UserPath());
     Child<UIButton>(this, u"LeftPanel/NickName")->SetText(user.Nickname.isEmpty() ? user.Account : user.Nickname);
-    if (!user.HeadImg.isEmpty())
-        Child<ui::UIRawImage>(this, u"LeftPanel/Head/Image")->LoadAndSave(user.HeadImg, util::Util::UserPath());
 }
 
 void MinePageView::RefreshNotifyNewMask(bool hasNew) {
