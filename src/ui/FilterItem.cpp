@@ -24,9 +24,7 @@ void FilterItem::Fill(std::vector<Option> options, const QStringList& selected) 
         Option& option = _options[i];
         option.toggle = Child<UIToggle>(this, QStringLiteral("GridRect/%1").arg(i));
         option.toggle->SetCheck(selected.isEmpty() ? option.name == kAll : selected.contains(option.id), true);
-        option.toggle->SetOnCheck([this, option](bool on) {
-            if (on) SelectItem(option);
-        });
+        option.toggle->SetOnCheck([this, option](bool on) { on ? SelectItem(option) : LeaveOut(); });
     }
 }
 
@@ -50,6 +48,13 @@ void FilterItem::SelectItem(const Option& chosen) {
         if (excluded && option.toggle != chosen.toggle) option.toggle->SetCheck(false, true);
     }
     Q_EMIT selectionChanged();
+}
+
+// What remains is no longer all.
+void FilterItem::LeaveOut() {
+    for (const Option& option : _options)
+        if (option.name == kAll) option.toggle->SetCheck(false, true);
+    Child<UIToggle>(this, u"Top/Toggle_All")->SetCheck(false, true);
 }
 
 void FilterItem::SelectAll(bool on) {

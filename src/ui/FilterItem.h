@@ -42,6 +42,7 @@ class FilterItem : public QQuickItem {
     void Fill(std::vector<Option> options, const QStringList& selected);
     QStringList Names() const;
     void SelectItem(const Option& chosen);
+    void LeaveOut();
     void SelectAll(bool on);
 
     std::vector<Option> _options;

@@ -96,6 +96,8 @@ TEST_F(Controls, AllExcludesTheOtherOptions) {
         if (one.single == QString("false")) {
             Tap(Child(group, u"Top/Toggle_All"));
             EXPECT_EQ(group->SelectedList(), QStringList({"0", "3", "5", "7", "8"}));
+            EXPECT_EQ(tap(1), "5 7 8") << "all but one are not all";
+            EXPECT_FALSE(Child<UIToggle>(group, u"Top/Toggle_All")->IsOn());
         }
         Destroy(group);
     }
