@@ -2,6 +2,7 @@
 
 #include "Brands.h"
 #include "catalogue/stones/ItemEnterprise.h"
+#include "catalogue/stones/ItemStoneProduct.h"
 #include "models/Signals.h"
 #include "ui/CellList.h"
 #include "ui/MenuBar.h"
@@ -87,12 +88,15 @@ TEST_F(BrandsTest, TheListTellsWhatIsNewAndWhatIsLocked) {
 }
 
 TEST_F(BrandsTest, TheShowcaseFiltersAndSearches) {
+    Sql().Execute("update TEnterpriseCustCategory set name = '严选' || name");
     Events::Broadcast(models::EnterpriseOpenDetail, Row("砚霁石业"));
     ui::BaseView* page = View(ui::EnterpriseDetailUI());
     ASSERT_TRUE(page);
     auto list = Child<ui::CellList>(page, u"ProductScrollView");
     ASSERT_TRUE(Until([&] { return list->Total() > 0; }));
     const int all = list->Total();
+    EXPECT_TRUE(GetText(FirstOfType<catalogue::ItemStoneProduct>(list), u"Bottom/TypeColor").startsWith("类别：严选"))
+        << "the brand has categories of its own";
     Look("brand");
     Tap(Child(list, u"FilterPanel/DetailPanel/Frame/InfoBtn"));
     Look("brand-address");

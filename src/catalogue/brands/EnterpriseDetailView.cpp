@@ -29,6 +29,11 @@ class EnterpriseDetailCommand : public Command {
 void EnterpriseDetailView::OnCreate() {
     _list = Child<ui::CellList>(this, u"ProductScrollView");
     _stones = new StoneCells(_list, EStonePage::EnterpriseAll);
+    // A brand has categories of its own: the options above the stones name them.
+    _stones->complete = [](data::TProduct& stone) {
+        stone._type_color =
+            Inject<models::IStonePageModel>()->GetEnterpriseType(QString::number(stone.diy_category_id));
+    };
     // The new stones stand right under the options, and what lies above stays scrolled away.
     connect(_stones, &StoneCells::shown, this,
             [this] { _list->SetPosition(std::min(_position, Child(_list, u"FilterPanel/DetailPanel")->height())); });

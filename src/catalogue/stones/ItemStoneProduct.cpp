@@ -39,7 +39,9 @@ void ItemStoneProduct::SetData(const data::TProduct& data, EStonePage page, Sele
 
     static const Inject<models::IStonePageModel> model;
     SetText(this, u"Bottom/Name/Text", _data.name);
-    SetText(this, u"Bottom/TypeColor", QStringLiteral("类别：") + model->GetStoneType(_data.category_id));
+    const QString& type = _data._type_color;  // what a page calls it
+    SetText(this, u"Bottom/TypeColor",
+            QStringLiteral("类别：") + (type.isEmpty() ? model->GetStoneType(_data.category_id) : type));
     SetText(this, u"Bottom/Origin", QStringLiteral("色系：") + model->GetStoneColor(_data.color_id));
     SetText(this, u"Bottom/Supplier", _data._enter_name);
     Child(this, u"Bottom/Name/New")->setVisible(_data.is_new == 1);
