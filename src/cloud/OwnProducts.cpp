@@ -123,9 +123,12 @@ Saved SavePhoto(const TCustomizeProduct& product, const QString& photo) {
 
 void CustomStoneAddOpenCmd::Execute() {
     const int source = Arg<int>();
+    const bool makes = source == 0 || source == 1 || source == 4;
+    // A guest would see nothing of what he has made.
+    if (makes && !_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone)) return;
     _user->CustomePictureSource = source;
     if (!CustomStonePhotoCmd::IsRunning()) FileUtil::DeleteDirectoryAndFiles(Util::MultiAlbumPath());
-    if (source == 0 || source == 1 || source == 4) Hold(PickPhotos());
+    if (makes) Hold(PickPhotos());
     if (source == 2) Hold(Mirror());
 }
 

@@ -124,6 +124,15 @@ TEST_F(CloudTest, AMirroredPhotoIsShown) {
     EXPECT_NEAR(double(shown->Width()) / shown->Height(), 2.0 * photo.width() / photo.height(), 0.01);
 }
 
+// Own products are seen by their account alone.
+TEST_F(CloudTest, AGuestSignsInBeforeHeMakesProducts) {
+    SignIn(Guest);
+    Dispatch<CustomizeStoneAddOpenSignal2Cmd>(4);
+    ASSERT_TRUE(Until([] { return Box(); }));
+    Answer();
+    EXPECT_TRUE(View(ui::LoginVerifyUI()));
+}
+
 TEST_F(CloudTest, AConfirmedPhotoIsAProductBeforeTheNextOne) {
     for (const char* name : {"产品9", "产品10", "产品甲"}) Make(name);
     Album::AnswerNextPick({Photo(), Photo()});
