@@ -31,6 +31,9 @@ TEST_F(HouseTest, TheToolThatIsLitWorksOnPatterns) {
                   rotate = "Left/Viewport/Content/Top_Layout/Tog_Rotate";
     Press(move);
     EXPECT_FALSE(Editor().CanDraw()) << "the finger is for stone now";
+    engine::Events::Broadcast(LayoutClear);
+    EXPECT_EQ(tools.Current(), scene::OperateType::None) << "a door has come: a finger turns that, or moves the plan";
+    Press(move);
     auto pattern = new Medallion(new Node(QStringLiteral("pattern"), World::Instance().ActiveScene()));
     tools.Change2Selected(pattern, nullptr);
     const auto isOn = [](const QString& tool) { return Child<UIToggle>(View(ui::DiyHomeViewUI()), tool)->IsOn(); };

@@ -182,7 +182,7 @@ void DiyHomeMediator::OnRegister() {
     View()->OpenPlan();
     SceneMgr::Instance()._operateSystem.SetState(OperateType::None);
 
-    Events::Add(LayoutClear, this, [this] { Child<ToggleGroup>(View(), u"Left")->SetAllOff(true); });
+    Events::Add(LayoutClear, this, [this] { Child<ToggleGroup>(View(), u"Left")->SetAllOff(); });
     Events::Add(CleanSheet, this, [this] {
         View()->OpenPlan();
         if (DrawHouseView* panel = PlanPanel()) panel->DrawOnCleanSheet();
