@@ -91,7 +91,11 @@ TEST_F(Marks, NameWhatCoversTheirSurface) {
     EXPECT_TRUE(shared && shared->size() == 1 && shared->front().id == "5220");
 
     Manager()._hpList[0]->Delete();
-    Pass(0.1);
+    // The matching tool also lays a slab that gets its stone later.
+    Manager()._operateSystem.SetState(OperateType::Hp);
+    testing_ui::TapAt(Screen::ToItem(Place(Surface("CoreHT")), TestStage().contentItem()));
+    Settle();
+    EXPECT_EQ(Manager()._hpList.size(), 1u);
     EXPECT_EQ(Name(Mark()), QStringLiteral("金川云白"));
 }
 

@@ -53,7 +53,7 @@ ReviseMesh* StoneAt(const Node* place) {
     if (!own) return surface;
     const auto isStone = [&](const Node* node) {
         const auto mesh = GetComponent<ReviseMesh>(node);
-        return mesh && (mesh == surface || mesh->IsPiece());
+        return mesh && (mesh == surface || (mesh->IsPiece() && !mesh->Board().id.isEmpty()));
     };
     constexpr float kOff = 0.2f;  // metres: before all patterns that lie there
     const auto seen = Raycast({at + own->normal * kOff, -own->normal}, {.accept = isStone});

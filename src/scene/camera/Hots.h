@@ -8,7 +8,7 @@
 namespace scene {
 
 engine::Node* HotOf(const ReviseMesh* surface);  // where its mark stands; none when it has no place for one
-// What shows at a place on a surface or before it: the uppermost pattern there, or the surface itself.
+// What shows at a place on a surface or before it: the uppermost pattern with a stone there, or the surface itself.
 ReviseMesh* StoneAt(const engine::Node* place);
 bool ISActiveHot();  // the room has places for them
 // Puts them into the item, or takes all away.
