@@ -162,7 +162,6 @@ void SignIn() {
     records::UserInfo info = user->LocalUserInfo();
     info.Account = standin::kAccount;
     info.AuthKey = reply.Value().data.value().auth_key;
-    info.IsTravel = false;
     user->SetLocalUserInfo(info);
 }
 

@@ -46,7 +46,7 @@ Page PageOf(Embedded embedded) {
 QHash<QByteArray, QByteArray> UserHeaders(const QUrl& address) {
     auto headers = util::IdentityHeaders(address);
     headers["Accept-Language"] = "en-US,en;q=0.9,zh-CN,zh;q=0.8";
-    const QString key = util::HttpConst::LocalUserInfo().AuthKey;
+    const QString key = util::HttpConst::AuthKey();
     if (!key.isEmpty() && util::MayCarrySession(address)) headers["vorn-auth-key"] = key.toUtf8();
     return headers;
 }

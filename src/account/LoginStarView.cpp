@@ -43,11 +43,7 @@ void LoginStarMediator::OnRegister() {
 }
 
 void LoginStarMediator::Start() {
-    records::UserInfo user = _user->LocalUserInfo();
-    if (user.AuthKey.isEmpty()) return _guest->Dispatch();
-    // No guest has a key: it could not be read at the last start.
-    user.IsTravel = false;
-    _user->SetLocalUserInfo(user);
+    if (!util::IsSignedIn()) return _guest->Dispatch();
     _loginType = LoginType::Automatic;
     Delay(this, kPatience, [this] {
         if (_loginType != LoginType::Automatic) return;

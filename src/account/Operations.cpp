@@ -31,16 +31,14 @@ QObject* OpenWork() {
 
 engine::Async<bool> EndSession(models::IUserModel& user) {
     records::UserInfo info = user.LocalUserInfo();
-    if (!util::Viewer().isEmpty()) authorsWork = OpenWork();
-    const bool isGuest = info.AuthKey.isEmpty() && util::Viewer().isEmpty();
-    info.AuthKey.clear();
-    info.IsTravel = true;
-    user.SetLocalUserInfo(info);
     engine::Async<bool> forgotten;
-    if (isGuest) {
+    if (info.AuthKey.isEmpty()) {
         forgotten.Finish(true);
         return forgotten;
     }
+    if (!util::Viewer().isEmpty()) authorsWork = OpenWork();
+    info.AuthKey.clear();
+    user.SetLocalUserInfo(info);
     const auto tell = [] { engine::Inject<models::AccountRowsSignal2UI>()->Dispatch(); };
     tell();
     forgotten = user.Clear();

@@ -44,7 +44,6 @@ class QuickExperienceCommand : public Command {
     void Execute() override {
         records::UserInfo user = _user->LocalUserInfo();
         user.AuthKey.clear();
-        user.IsTravel = true;
         user.UserId = kNobody;
         _user->SetLocalUserInfo(user);
         _result->Dispatch(true);

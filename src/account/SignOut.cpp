@@ -46,7 +46,7 @@ void ShowScenes() {
 template <class TService, Name title>
 class AskedSignOutCmd : public Command {
     void Execute() override {
-        if (_user->LocalUserInfo().IsTravel)
+        if (!util::IsSignedIn())
             _guest->Dispatch();
         else
             Hold(Run());
@@ -82,7 +82,7 @@ class AskedSignOutCmd : public Command {
         }
         const bool waits = ui::Uncover(mask);
         if (reply.status == 1) {
-            if (lasts && _user->LocalUserInfo().IsTravel) Done(waits);
+            if (lasts && !util::IsSignedIn()) Done(waits);
         } else if (lasts && reply.SessionEnded()) {
             net::TellSessionEnded(reply.message);  // also to who has closed the cover: he would stay for the next one
         } else if (!lasts || !waits) {
@@ -168,8 +168,8 @@ class CancellationCmd : public AskedSignOutCmd<CancellationService, "注销"> {
         auto deleted = kDeleted();
         deleted[account] = until;
         kDeleted = deleted;
-        if (const auto user = _user->LocalUserInfo(); user.IsTravel && user.Account == account) {
-            _user->SetLocalUserInfo({.UserId = kNobody, .IsTravel = true});  // it is offered to nobody
+        if (!util::IsSignedIn() && _user->LocalUserInfo().Account == account) {
+            _user->SetLocalUserInfo({.UserId = kNobody});  // it is offered to nobody
             _user->TempAccount.clear();
         }
         if (util::Viewer().isEmpty() && util::Author() == account) _user->ForgetAuthor();

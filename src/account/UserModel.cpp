@@ -57,7 +57,7 @@ bool HasShareInfo(const models::IUserModel& model) {
 
 // The form asks for what is missing, and that is known once the contacts are here.
 engine::Task CompleteShareInfo(QObject* owner, models::IUserModel* model) {
-    if (!model->HasShareContacts && !model->LocalUserInfo().AuthKey.isEmpty()) {
+    if (!model->HasShareContacts && util::IsSignedIn()) {
         const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(owner, QStringLiteral("正在准备分享…"));
         util::Missing::Instance().tryNow();  // after a bad line others may still wait on dead connections
         const ShareContactsResponse reply = co_await FetchContacts();
@@ -80,14 +80,14 @@ void UserModel::SetLocalUserInfo(const UserInfo& user) {
 QString UserModel::CadSendEmail() const {
     if (util::Viewer() != util::Author()) return {};
     const QString email = kCadSendEmail();
-    return email.isEmpty() && !LocalUserInfo().IsTravel ? LocalUserInfo().Email : email;
+    return email.isEmpty() && util::IsSignedIn() ? LocalUserInfo().Email : email;
 }
 void UserModel::SetCadSendEmail(const QString& email) {
     kCadSendEmail = email;
 }
 
 bool UserModel::CheckPower(EPowerType level, ELoginMessage message) {
-    if (level == EPowerType::Travel || !LocalUserInfo().IsTravel) return true;
+    if (level == EPowerType::Travel || util::IsSignedIn()) return true;
     const QString page = QStringLiteral("验证码登录页面");
     ui::TipsBox::CreatMessage(
         ui::TipsBoxType::USER_LOGINHINT, {}, {},

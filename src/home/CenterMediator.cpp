@@ -9,6 +9,7 @@
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
+#include "util/Session.h"
 #include "util/Util.h"
 
 using namespace data;
@@ -172,7 +173,7 @@ void CenterMediator::ShareAgain() {
 void CenterMediator::RouteSession() {
     // It may come late, and mean the last session: the server knows, and whoever has to sign in anew is told.
     On(UserLogoutByOther, [this](QString) {
-        if (!_user->LocalUserInfo().AuthKey.isEmpty()) Inject<HeartBeatSignal4Cmd>()->Dispatch();
+        if (util::IsSignedIn()) Inject<HeartBeatSignal4Cmd>()->Dispatch();
     });
     Inject<LogoutSignal2UI>()->AddListener(this, [] { Inject<LogoutOtherSignal2Cmd>()->Dispatch(); });
     On(DeleteNotifyMessage, [](TNotify notice) {
@@ -188,7 +189,7 @@ void CenterMediator::RouteSession() {
 
 void CenterMediator::StartClocks() {
     Repeat(this, 3600, 3600, [this] {
-        if (Util::NetAvailable() && !_user->LocalUserInfo().IsTravel) Inject<HeartBeatSignal4Cmd>()->Dispatch();
+        if (Util::NetAvailable() && util::IsSignedIn()) Inject<HeartBeatSignal4Cmd>()->Dispatch();
     });
     Repeat(this, 60, 60, [this] {
         _offline = Util::NetAvailable() ? 0 : _offline + 1;

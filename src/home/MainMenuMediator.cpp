@@ -18,6 +18,7 @@
 #include "util/AnalyticsMgr.h"
 #include "util/AppConst.h"
 #include "util/Gps.h"
+#include "util/Session.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -82,8 +83,7 @@ void MainMenuMediator::OnRegister() {
 
     // Own products that are missing here come once a run, and after each sign-in.
     static bool restored = false;
-    if (!_user->LocalUserInfo().IsTravel && !std::exchange(restored, true))
-        Inject<CustomizeStoneDownloadSignal2Cmd>()->Dispatch();
+    if (util::IsSignedIn() && !std::exchange(restored, true)) Inject<CustomizeStoneDownloadSignal2Cmd>()->Dispatch();
     Inject<NotifyInfoSignal2Cmd>()->Dispatch();
     Inject<SearchGlobalKeySyncSignal2Cmd>()->Dispatch();
     Inject<SearchHotKeySyncCmdSignal2Cmd>()->Dispatch();

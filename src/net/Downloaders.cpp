@@ -42,7 +42,7 @@ QHash<QString, QString> g_refused;
 
 bool IsUnsigned(const DownloadQueue::Task& task, const QString& error) {
     if (task->Type != DownloadType::EnterpriseProduct || !error.startsWith(u"error: (401)")) return false;
-    const QString key = util::HttpConst::AuthKey;
+    const QString key = util::HttpConst::AuthKey();
     if (g_refused.contains(task->ID) && g_refused.value(task->ID) != key) return g_refused.remove(task->ID), false;
     const bool isTold = util::SigningOut::IsRunning() || g_refused.values().contains(key);
     g_refused[task->ID] = key;
@@ -220,7 +220,7 @@ void DownloadQueue::FollowAccount() {
     for (const Task& task : std::exchange(_left, {})) {
         // The account may have been deleted meanwhile.
         if (task->Type == DownloadType::Scene && !data::SqlMgr::Instance().GetHouseSceneById(task->ID)) continue;
-        const bool isBack = !IsOthers(task) && g_refused.value(task->ID) != util::HttpConst::AuthKey;
+        const bool isBack = !IsOthers(task) && g_refused.value(task->ID) != util::HttpConst::AuthKey();
         isBack ? AddDownloadTask(task) : left.push_back(task);
     }
     _left = std::move(left);

@@ -84,7 +84,7 @@ void Http::Start(HttpRequest request, Way way, bool ofSession, const std::string
 Task Http::Run(HttpRequest request, Way way, bool ofSession, std::string name, OnProgressCallback progress,
                Reader reader) {
     const bool upload = bool(progress);
-    QString key = util::HttpConst::LocalUserInfo().AuthKey;
+    QString key = util::HttpConst::AuthKey();
     const QString operation = request.url.path().mid(QUrl(ApiUrl("")).path().size());
     const bool beside = way == Way::Beside || way == Way::Told;
     const Question question(request.url.toString(), request.form, key);
@@ -133,7 +133,7 @@ Task Http::Run(HttpRequest request, Way way, bool ofSession, std::string name, O
         if (IsHeard(common) || way != Way::Beside) break;
         // Who has waited long in vain asks anew at once: the line may be back, and only this connection dead.
         if (!isWanted() && !silent) co_await util::Line::Better(tries);
-        const QString now = util::HttpConst::LocalUserInfo().AuthKey;
+        const QString now = util::HttpConst::AuthKey();
         if (!ofSession)
             key = now;
         else if (!key.isEmpty() && now != key)
@@ -146,8 +146,7 @@ Task Http::Run(HttpRequest request, Way way, bool ofSession, std::string name, O
             if (common.message.isEmpty()) common.message = kSessionEnded;
             if (common.error.isEmpty()) common.error = QStringLiteral("the session has ended");
             // Not the one of whoever has signed in since, or out by himself.
-            if (util::HttpConst::LocalUserInfo().AuthKey == key && !util::SigningOut::IsRunning())
-                TellSessionEnded(common.message);
+            if (util::HttpConst::AuthKey() == key && !util::SigningOut::IsRunning()) TellSessionEnded(common.message);
         } else if (common.IsError() && common.message.isEmpty()) {
             common.message = kNoConnection;
         }

@@ -116,7 +116,7 @@ HttpDownloader::TransferPtr HttpDownloader::Start(const Package& package) const 
     Transfer::Order order{url, util::IdentityHeaders(url), package.localPath, package.saveName, package.unzip};
     order.headers.remove("vorn-device-info");
     if (util::MayCarrySession(url))
-        order.headers["vorn-auth-key"] = "" + util::HttpConst::AuthKey.toUtf8();  // also an empty one is sent
+        order.headers["vorn-auth-key"] = "" + util::HttpConst::AuthKey().toUtf8();  // also an empty one is sent
     if (IsOnCarrier() && !HasSaid(true)) order.limit = kCarrierLimit;
     return Transfer::Start(order);
 }

@@ -3,7 +3,7 @@
 #include "engine/core/Inject.h"
 #include "net/LogoutSignal.h"
 #include "ui/TipsBox.h"
-#include "util/HttpConst.h"
+#include "util/Session.h"
 
 namespace net {
 
@@ -14,8 +14,8 @@ void ShowRefusal(const QString& title, const ResponseBase& reply) {
 }
 
 void TellSessionEnded(const QString& message) {
-    ui::TipsBox::CreatTipbox(message, QStringLiteral("帐户未登录"), [key = util::HttpConst::AuthKey] {
-        if (util::HttpConst::AuthKey == key) engine::Inject<LogoutSignal2UI>()->Dispatch();
+    ui::TipsBox::CreatTipbox(message, QStringLiteral("帐户未登录"), [session = util::Session()] {
+        if (session.IsNow()) engine::Inject<LogoutSignal2UI>()->Dispatch();
     });
 }
 

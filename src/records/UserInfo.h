@@ -7,10 +7,9 @@ namespace records {
 struct UserInfo {
     QString Account, AuthKey, Nickname, HeadImg, UserId, Mobile, Email, Contact, ContactInfo, EnterName, EnterAddress,
         EnterLogo;
-    bool IsTravel = false;  // a guest
 };
 BOOST_DESCRIBE_STRUCT(UserInfo, (),
                       (Account, AuthKey, Nickname, HeadImg, UserId, Mobile, Email, Contact, ContactInfo, EnterName,
-                       EnterAddress, EnterLogo, IsTravel))
+                       EnterAddress, EnterLogo))
 
 }  // namespace records

@@ -25,7 +25,7 @@ UIInput* Field(QQuickItem* view, const char* name) {
 void MineShareInfoView::InitView(const records::UserInfo& user, const std::vector<records::Contact>& contacts) {
     Child<UIButton>(this, u"Content/Submit")->SetOnClick([this] { OnSubmitClick(); });
     _contactId = contacts.empty() ? QStringLiteral("0") : contacts.front().id;
-    if (user.AuthKey.isEmpty())
+    if (!util::IsSignedIn())
         return void(TipsBox::CreatTipbox(QStringLiteral("登录用户才能分享，请先登录?"), QStringLiteral("分享")));
     Field(this, "Name")->SetInputText(user.EnterName);
     Field(this, "Address")->SetInputText(user.EnterAddress);

@@ -58,9 +58,9 @@ void AnalyticsMgr::TrackEvent(const QString& event) {
 void AnalyticsMgr::TrackEventWithParameters(const QString& event, const QString& label, QVariantMap parameters) {
     CheckName("events", event, label);
     const records::UserInfo user = HttpConst::LocalUserInfo();
-    if (user.IsTravel) {
-        parameters[QStringLiteral("用户状态")] = QStringLiteral("游客");
-    } else if (!user.Account.isEmpty()) {
+    if (user.AuthKey.isEmpty()) {
+        if (!user.UserId.isEmpty()) parameters[QStringLiteral("用户状态")] = QStringLiteral("游客");
+    } else {
         parameters[QStringLiteral("用户状态")] = QStringLiteral("注册用户");
         AddIfMissing(parameters, QStringLiteral("用户账号"), user.Account);
         AddIfMissing(parameters, QStringLiteral("企业名称"), user.EnterName);

@@ -74,9 +74,13 @@ QString HttpConst::Sign(int timestamp) {
     return SignTools::MD5Encrypt16(parameters + SignTools::MD5Encrypt16(device + soft + time + Token));
 }
 
+QString HttpConst::AuthKey() {
+    return kAuthKey();
+}
+
 records::UserInfo HttpConst::LocalUserInfo() {
     records::UserInfo user = kUser();
-    user.AuthKey = kAuthKey();
+    user.AuthKey = AuthKey();
     return user;
 }
 
@@ -85,7 +89,6 @@ void HttpConst::SetLocalUserInfo(const records::UserInfo& user) {
     open.AuthKey.clear();
     kUser = open;
     kAuthKey = user.AuthKey;
-    AuthKey = user.AuthKey;
     if (const QString viewer = Viewer(); !viewer.isEmpty()) LastAccount = viewer;
 }
 

@@ -9,7 +9,6 @@ namespace util {
 // By what the server recognises the device, the session and the user.
 struct HttpConst {
     static inline QString PHPSESSID;  // the session; follows the server's replies
-    static inline QString AuthKey;    // of the signed-in user; follows SetLocalUserInfo
     static inline QString Token;
 
     static QString devCode();  // stays the same from one start to the next
@@ -20,7 +19,9 @@ struct HttpConst {
     // Signs what is sent with the same time.
     static QString Sign(int timestamp);
 
-    // The stored user, read anew each time; a new one when none is stored. The auth key lies in the protected store.
+    static QString AuthKey();  // empty for a guest; see util/Session.h
+    // What is known of the account that was here last; a new one when none is stored. Its key lies in the protected
+    // store.
     static records::UserInfo LocalUserInfo();
     static void SetLocalUserInfo(const records::UserInfo& user);
     // Whoever was signed in last; see util::Author().

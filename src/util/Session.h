@@ -3,11 +3,17 @@
 
 namespace util {
 
+// Who is here: a guest has no key, whoever has signed in has one. What needs an account asks IUserModel::CheckPower,
+// which asks the guest to sign in.
+inline bool IsSignedIn() {
+    return !HttpConst::AuthKey().isEmpty();
+}
+
 // Whose rows are seen: the account that is signed in. None for a guest, nor before the server has told whose a new key
 // is.
 inline QString Viewer() {
     const records::UserInfo user = HttpConst::LocalUserInfo();
-    return user.IsTravel || user.UserId == u"0" ? QString() : user.Account;
+    return user.AuthKey.isEmpty() || user.UserId == u"0" ? QString() : user.Account;
 }
 
 // Whose they become: that account, or the one that worked here last. This outlives the end of its session, but not
@@ -26,11 +32,12 @@ inline QString Author() {
 class Session {
  public:
     // False also when nobody was signed in to begin with.
-    bool Lasts() const { return !_key.isEmpty() && !IsOver(); }
-    bool IsOver() const { return !_key.isEmpty() && HttpConst::LocalUserInfo().AuthKey != _key; }
+    bool Lasts() const { return !_key.isEmpty() && IsNow(); }
+    bool IsOver() const { return !_key.isEmpty() && !IsNow(); }
+    bool IsNow() const { return HttpConst::AuthKey() == _key; }  // a guest's, too
 
  private:
-    QString _key = HttpConst::LocalUserInfo().AuthKey;
+    QString _key = HttpConst::AuthKey();
 };
 
 // While one lives the user signs out: that his session ends is no news to him.
@@ -39,10 +46,10 @@ class SigningOut {
     SigningOut() { _running << _key; }
     ~SigningOut() { _running.removeOne(_key); }
     SigningOut(const SigningOut&) = delete;
-    static bool IsRunning() { return _running.contains(HttpConst::LocalUserInfo().AuthKey); }
+    static bool IsRunning() { return _running.contains(HttpConst::AuthKey()); }
 
  private:
-    const QString _key = HttpConst::LocalUserInfo().AuthKey;
+    const QString _key = HttpConst::AuthKey();
     static inline QStringList _running;
 };
 

@@ -94,7 +94,6 @@ class AccountTest : public DataTest {
         auto user = model->LocalUserInfo();
         if (who == Member) user.Account = standin::kAccount;
         user.AuthKey = who == Member ? Key() : QString();
-        user.IsTravel = who == Guest;
         model->SetLocalUserInfo(user);
     }
     void SignedIn() { SignIn(); }  // what some tests still call it

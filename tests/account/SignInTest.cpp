@@ -9,6 +9,7 @@
 #include "engine/ui/Keyboard.h"
 #include "models/DeviceModel.h"
 #include "util/AppConst.h"
+#include "util/Session.h"
 
 using namespace engine;
 using namespace models;
@@ -109,7 +110,7 @@ TEST_F(AccountTest, ACodeBySmsSignsIn) {
     EXPECT_TRUE(Until([&] { return !server.Calls("5201.zip").empty(); })) << "the default stones come by themselves";
     EXPECT_EQ(model->LocalUserInfo().Account, "13900000001");
     EXPECT_FALSE(model->LocalUserInfo().AuthKey.isEmpty());
-    EXPECT_FALSE(model->LocalUserInfo().IsTravel);
+    EXPECT_TRUE(util::IsSignedIn());
     EXPECT_EQ(Sql().GetCustomizeProductById("own")->_owner, "13900000001");
     EXPECT_EQ(Sql().GetCustomizeProductById("other")->_owner, "13911111111");
     const auto houses = Sql().GetAllDesigns("13900000001");
@@ -222,9 +223,6 @@ TEST_F(AccountTest, TheSplashEntersTheMainMenu) {
         model->SetLocalUserInfo({});
         if (start.signedIn) {
             SignedIn();
-            auto user = model->LocalUserInfo();
-            user.IsTravel = true;  // as if the key could not be read the last time
-            model->SetLocalUserInfo(user);
         }
         AppConst::PushMessageRedirection = start.push;
         AppConst::HomePageAdevrtPop = start.starts;
@@ -232,7 +230,7 @@ TEST_F(AccountTest, TheSplashEntersTheMainMenu) {
         Dispatch<CommonDataLoadSignal4UI>();
         ASSERT_TRUE(Until([&] { return !entered.empty(); }));
         EXPECT_EQ(entered, QList{start.tab});
-        EXPECT_EQ(model->LocalUserInfo().IsTravel, !start.signedIn);
+        EXPECT_EQ(util::IsSignedIn(), start.signedIn);
         EXPECT_EQ(AppConst::HomePageAdevrtPop(), start.startsAfter);
         EXPECT_EQ(AppConst::PushMessageRedirection(), 0);
         ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
@@ -250,7 +248,7 @@ TEST_F(AccountTest, WhoeverIsRefusedGoesOnAsAGuest) {
     Pass(0.3);
     Press(View(ui::LoginVerifyUI()), u"CloseBtn");
     EXPECT_EQ(entered, QList{MainMenuType::SCENE});
-    EXPECT_TRUE(model->LocalUserInfo().IsTravel);
+    EXPECT_FALSE(util::IsSignedIn());
     EXPECT_TRUE(model->LocalUserInfo().AuthKey.isEmpty());
     EXPECT_EQ(model->LocalUserInfo().Account, standin::kAccount);
 }
@@ -307,7 +305,7 @@ TEST_F(AccountTest, WithoutAnAnswerTheUserStaysSignedIn) {
         ASSERT_TRUE(Until([&] { return server.Calls(fault.path).size() > asked; }));
         Pass(4.1);
         EXPECT_EQ(entered.size(), 1);
-        EXPECT_FALSE(model->LocalUserInfo().IsTravel);
+        EXPECT_TRUE(util::IsSignedIn());
         EXPECT_FALSE(model->LocalUserInfo().AuthKey.isEmpty());
         EXPECT_EQ(Sql().QueryList<data::TProduct>("select id from TProduct where _is_collect = 1").size(), 1u);
         ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
@@ -349,7 +347,7 @@ TEST_F(AccountTest, AChainThatBreaksSignsNobodyIn) {
     ASSERT_TRUE(Until([&] { return Box(); }));
     EXPECT_EQ(Message(), "帐号已停用");
     EXPECT_TRUE(model->LocalUserInfo().AuthKey.isEmpty());
-    EXPECT_TRUE(model->LocalUserInfo().IsTravel) << "what needs an account asks to sign in";
+    EXPECT_FALSE(util::IsSignedIn()) << "what needs an account asks to sign in";
     EXPECT_FALSE(Child<UIButton>(page, u"Frame/Submit")->Busy());
     EXPECT_TRUE(entered.empty());
 }
@@ -364,7 +362,7 @@ TEST_F(AccountTest, ASilentServerKeepsNobodyOnThePage) {
         Press(page, u"CloseBtn");
         EXPECT_FALSE(View(ui::LoginPasswordUI()));
         server.ClearFaults();
-        EXPECT_FALSE(Until([&] { return Box() || !model->LocalUserInfo().IsTravel; }, 1));
+        EXPECT_FALSE(Until([&] { return Box() || util::IsSignedIn(); }, 1));
         EXPECT_TRUE(model->LocalUserInfo().AuthKey.isEmpty());
     }
 }
@@ -391,7 +389,7 @@ TEST_F(AccountTest, ThePageCanBeClosedWhileTheLastAccountIsForgotten) {
     static_cast<account::LoginPageView*>(page)->loginCloseSignal.Dispatch();
     *busy = false;
     Pass(0.1);
-    EXPECT_TRUE(model->LocalUserInfo().AuthKey.isEmpty() && model->LocalUserInfo().IsTravel);
+    EXPECT_FALSE(util::IsSignedIn());
 }
 
 // A phone is low: every control still lies on the screen.

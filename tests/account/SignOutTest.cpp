@@ -2,6 +2,7 @@
 #include "account/Commands.h"
 #include "models/SearchModel.h"
 #include "util/AppConst.h"
+#include "util/Session.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -21,7 +22,7 @@ TEST_F(AccountTest, SigningOutLeavesNothingOfTheSession) {
     Dispatch<LogoutSignal2Cmd>();
     ASSERT_TRUE(Until([&] { return Box(); }));
     EXPECT_EQ(Message(), "请稍后再试");
-    EXPECT_FALSE(model->LocalUserInfo().IsTravel);
+    EXPECT_TRUE(util::IsSignedIn());
     Answer();
 
     // Until the answer is here nobody can begin what it would take away.
@@ -35,7 +36,7 @@ TEST_F(AccountTest, SigningOutLeavesNothingOfTheSession) {
     ASSERT_TRUE(Until([&] { return !entered.empty(); }));
     EXPECT_FALSE(OptionalChild(TestStage().Overlay(), u"WaitingMask") || Box());
     EXPECT_EQ(entered, QList{MainMenuType::SCENE});
-    EXPECT_TRUE(model->LocalUserInfo().IsTravel);
+    EXPECT_FALSE(util::IsSignedIn());
     EXPECT_TRUE(model->LocalUserInfo().AuthKey.isEmpty());
     EXPECT_EQ(model->LocalUserInfo().Account, standin::kAccount);
     EXPECT_EQ(util::AppConst::PasswordRecord(), "");
@@ -55,9 +56,9 @@ TEST_F(AccountTest, WhoeverAsksTheServerHearsThatTheSessionHasEnded) {
         server.EndSession();
         ask();
         ASSERT_TRUE(Until([&] { return Box(); }));
-        EXPECT_FALSE(model->LocalUserInfo().IsTravel);
+        EXPECT_TRUE(util::IsSignedIn());
         Answer();
-        EXPECT_TRUE(model->LocalUserInfo().IsTravel);
+        EXPECT_FALSE(util::IsSignedIn());
         EXPECT_TRUE(View(ui::LoginVerifyUI()));
     }
     EXPECT_EQ(entered.size(), 2) << "what lay open was his";
@@ -112,7 +113,7 @@ TEST_F(AccountTest, ADeletedAccountIsAGuestAtOnce) {
     Dispatch<CancellationSignal2Cmd>();
     ASSERT_TRUE(Until([&] { return Box(); }));
     Look("deleted");
-    EXPECT_TRUE(model->LocalUserInfo().IsTravel);
+    EXPECT_FALSE(util::IsSignedIn());
     EXPECT_TRUE(entered.empty());
     for (const char* table : {"TCustomizeProduct", "TSceneSavedCase", "TSceneShareCase", "THouseDesign", "TScene"})
         EXPECT_EQ(Count(table), 1) << table;
@@ -134,7 +135,7 @@ TEST_F(AccountTest, ADeletedAccountIsAGuestAtOnce) {
     Pass(0.1);
     Tap(Child(TestStage().Overlay(), u"WaitingMask/Card/Button_Close"));
     ASSERT_TRUE(Until([&] { return FirstOfType<ui::Tips>(TestStage().Overlay()); }));
-    EXPECT_TRUE(model->LocalUserInfo().IsTravel);
+    EXPECT_FALSE(util::IsSignedIn());
     EXPECT_FALSE(Box());
     EXPECT_EQ(entered.size(), 1);
 }

@@ -7,8 +7,6 @@ using namespace models;
 using util::Util;
 
 TEST_F(AccountTest, AGuestIsAskedToSignIn) {
-    EXPECT_TRUE(model->CheckPower(EPowerType::Register)) << "nobody has started as a guest yet";
-    Dispatch<QuickExperienceSignal4Cmd>();
     EXPECT_TRUE(model->CheckPower(EPowerType::Travel));
     EXPECT_FALSE(Box());
 
@@ -79,7 +77,7 @@ TEST_F(AccountTest, AShareWaitsForTheContacts) {
 
 TEST_F(AccountTest, RowsAreTheAccountsOwn) {
     records::UserInfo user;
-    user.Account = "a' or '1' = '1";
+    user.Account = "a' or '1' = '1", user.AuthKey = "key";
     model->SetLocalUserInfo(user);
     const auto product = [&](const char* id, const QString& owner, bool cloud, bool local, int created) {
         data::TCustomizeProduct p;
@@ -99,7 +97,7 @@ TEST_F(AccountTest, RowsAreTheAccountsOwn) {
     EXPECT_EQ(ids(model->GetCustomizeProductCloudList()), "3");
 
     for (const records::UserInfo& nobody :
-         {records::UserInfo{.Account = user.Account, .IsTravel = true},
+         {records::UserInfo{.Account = user.Account},
           records::UserInfo{.Account = user.Account, .AuthKey = "new", .UserId = account::kNobody}}) {
         model->SetLocalUserInfo(nobody);
         EXPECT_EQ(ids(model->GetCustomizeProductAllList()), "") << "a guest, or a key that may be anybody's";

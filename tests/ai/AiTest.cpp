@@ -144,7 +144,7 @@ TEST_F(AiTest, ASketchIsForgottenWhenItIsSwitchedOff) {
 
     // Pictures are for users who have signed in.
     auto user = model->LocalUserInfo();
-    user.IsTravel = true;
+    user.AuthKey.clear();
     model->SetLocalUserInfo(user);
     Tap(sketch);
     EXPECT_TRUE(Box());

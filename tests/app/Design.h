@@ -32,7 +32,6 @@ class Design : public Walk {
         info.Account = standin::kAccount;
         info.UserId = "1";
         info.AuthKey = reply.Value().data->auth_key;
-        info.IsTravel = false;
         user->SetLocalUserInfo(info);
         user->SceneGuide = 100;
         Unpack("TScene", Util::ScenePath(), "1001", SqlMgr::Instance().GetHouseSceneById("1001")->package_android);

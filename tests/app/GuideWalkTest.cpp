@@ -1,6 +1,7 @@
 // Somebody who has never been in a room is led through one, by taps on the real pages, on screens of three shapes.
 #include "app/Design.h"
 #include "scene/materials/ItemCommon.h"
+#include "util/Session.h"
 
 namespace {
 
@@ -17,7 +18,7 @@ class GuideWalk : public Design {
     void SignIn() {
         Inject<account::PassswordLoginSignal2Cmd>()->Dispatch(
             {standin::kAccount, account::PasswordDigest(standin::kPassword)});
-        ASSERT_TRUE(Until([this] { return !_user->LocalUserInfo().IsTravel && _user->LocalUserInfo().UserId != ""; }));
+        ASSERT_TRUE(Until([this] { return util::IsSignedIn() && _user->LocalUserInfo().UserId != ""; }));
     }
     static void VisitRooms() {
         Press(ui::MainMenuUI(), u"Bottom/Home");

@@ -6,6 +6,7 @@
 #include "models/UserModel.h"
 #include "scene/library/Commands.h"
 #include "share/ShareRecords.h"
+#include "util/Session.h"
 
 namespace {
 
@@ -113,7 +114,7 @@ TEST_F(Session, WhatComesAfterSigningOutIsForNobody) {
         SignIn();
         ASSERT_TRUE(Until([&] { return server.Calls(path).size() > asked; }));
         Inject<models::LogoutSignal2Cmd>()->Dispatch();
-        ASSERT_TRUE(Until([&] { return user->LocalUserInfo().IsTravel; }));
+        ASSERT_TRUE(Until([&] { return !util::IsSignedIn(); }));
         const int rooms = Count("TScene where belong_id = 2");
         server.ClearFaults();
         EXPECT_FALSE(Until([] { return Box(); }, 1)) << GetText(Box(), u"Content/Text_Message").toStdString();
@@ -143,7 +144,7 @@ TEST_F(Session, AFavouriteAmongTheOwnRoomsIsOneOnEveryDevice) {
     Inject<models::SceneCollectionSignal2Cmd>()->Dispatch({.action = "collection", .sceneId = "2001"});
     ASSERT_TRUE(Until([&] { return Count("TScene where id = '2001' and _is_collect = 1") == 1; }));
     Inject<models::LogoutSignal2Cmd>()->Dispatch();
-    ASSERT_TRUE(Until([&] { return user->LocalUserInfo().IsTravel; }));
+    ASSERT_TRUE(Until([&] { return !util::IsSignedIn(); }));
     Pass(0.5);
     data::SqlMgr::Instance().Execute(QStringLiteral("delete from TScene where belong_id = 2"));  // as on another one
     server.Add({.path = "getuserscene", .delay = 500});
@@ -190,7 +191,7 @@ TEST_F(Session, NobodyIsLockedInWhileTheServerIsSilent) {
     Look("leave-the-cover");
     Tap(Child(mask, u"Card/Button_Close"));
     EXPECT_FALSE(OptionalChild(TestStage().Overlay(), u"WaitingMask"));
-    EXPECT_FALSE(user->LocalUserInfo().IsTravel);
+    EXPECT_TRUE(util::IsSignedIn());
     Pass(84);
     EXPECT_FALSE(Box()) << "what he has left is no news to him";
 
@@ -199,7 +200,7 @@ TEST_F(Session, NobodyIsLockedInWhileTheServerIsSilent) {
     Inject<models::LogoutSignal2Cmd>()->Dispatch();
     Pass(0.1);
     Tap(Child(TestStage().Overlay(), u"WaitingMask/Card/Button_Close"));
-    EXPECT_TRUE(Until([&] { return user->LocalUserInfo().IsTravel; }));
+    EXPECT_TRUE(Until([&] { return !util::IsSignedIn(); }));
     Pass(1);
     EXPECT_FALSE(View(ui::LoginVerifyUI()));
 }

@@ -15,6 +15,7 @@
 #include "scene/film/SceneDownloadedView.h"
 #include "share/Operations.h"
 #include "share/ShareRecords.h"
+#include "util/Session.h"
 
 namespace {
 
@@ -109,7 +110,7 @@ class Whose : public Design {
             Inject<models::HeartBeatSignal4Cmd>()->Dispatch();
             const auto isRead = [&] {  // others have asked the server, too, and lost answers are told
                 while (Box()) Answer("Confirm");
-                return user->LocalUserInfo().IsTravel;
+                return !util::IsSignedIn();
             };
             ASSERT_TRUE(Until(isRead));
         } else {
@@ -125,7 +126,7 @@ class Whose : public Design {
                 ReadTheBox();
             }
         }
-        ASSERT_TRUE(Until([&] { return user->LocalUserInfo().IsTravel; }));
+        ASSERT_TRUE(Until([&] { return !util::IsSignedIn(); }));
         Pass(0.5);
     }
 
@@ -324,7 +325,7 @@ TEST_F(Whose, WhatIsOpenStaysWithWhoeverWorkedOnIt) {
                                        .arg(onPlan ? "THouseDesign" : "TSceneSavedCase"));
         Inject<account::SmsLoginSignal2Cmd>()->Dispatch({QString::number(++other), standin::kSmsCode});
         ReadTheBox();
-        EXPECT_TRUE(Until([&] { return user->LocalUserInfo().IsTravel; }));
+        EXPECT_TRUE(Until([&] { return !util::IsSignedIn(); }));
         EXPECT_TRUE(IsAtWork());
         SqlMgr::Instance().Execute("drop trigger Full");
 
@@ -358,7 +359,7 @@ TEST_F(Whose, WhatIsOpenWhenALateAnswerSignsHimOutIsHis) {
     CloseTheCover();
     Work(false);
     server.ClearFaults();
-    ASSERT_TRUE(Until([&] { return user->LocalUserInfo().IsTravel; }));
+    ASSERT_TRUE(Until([&] { return !util::IsSignedIn(); }));
     Pass(0.5);
     EXPECT_TRUE(IsAtWork());
     ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
@@ -477,7 +478,7 @@ TEST_F(Whose, PagesOfAnAccountGoWhenItsSessionHadEndedBeforeTheStart) {
             return View(ui::LoginVerifyUI());
         };
         EXPECT_TRUE(Until(isRead));
-        EXPECT_TRUE(user->LocalUserInfo().IsTravel);
+        EXPECT_FALSE(util::IsSignedIn());
         EXPECT_FALSE(View(ui::MineUserInfoUI()));
     }
 }
@@ -494,7 +495,7 @@ TEST_F(Whose, AnAccountThatWasNotDeletedKeepsWhatItHas) {
     server.EndSession();
     Inject<models::CancellationSignal2Cmd>()->Dispatch();
     ReadTheBox();
-    EXPECT_TRUE(Until([&] { return user->LocalUserInfo().IsTravel; }));
+    EXPECT_TRUE(Until([&] { return !util::IsSignedIn(); }));
     ASSERT_TRUE(SignIn(standin::kAccount));
     EXPECT_EQ(Of(Seen(), "甲").size(), 5);
 }

@@ -23,9 +23,6 @@ class RoomPagesTest : public StoneLibrary {
         catalogue::BindRoom(context);
         Resize({2048, 1536});
         SignedIn();
-        records::UserInfo user = model->LocalUserInfo();
-        user.IsTravel = false;
-        model->SetLocalUserInfo(user);
     }
     ~RoomPagesTest() override { ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI()); }
     static void Ask(const ApplyBoard& board) { Events::Broadcast(models::ShowProductHot, board); }

@@ -140,7 +140,7 @@ TEST(SceneBundle, RefusesWhatIsNotSoundWithOneLine) {
              set("bufferViews", 2, "byteLength", png.size())(p);
              p.binary = p.binary.left(92) + png.data();
              set("buffers", 0, "byteLength", p.binary.size())(p);
-             repeat("images", QJsonObject{{"bufferView", 2}, {"mimeType", "image/png"}}, 6)(p);
+             repeat("images", QJsonObject{{"bufferView", 2}, {"mimeType", "image/png"}}, 11)(p);
          }},
         {"a file outside", set("buffers", 0, "uri", "/etc/passwd")},
         {"a picture outside",

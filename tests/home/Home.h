@@ -23,6 +23,7 @@ class HomeTest : public AccountTest {
         data::VersionUpdateManager::Initialize();
         const engine::Task update = data::VersionUpdateManager::CheckUpdate(&context);
         EXPECT_TRUE(Until([&] { return !update.Running(); }));
+        SignIn();
     }
 
     ui::BaseView* Menu(records::MainMenuType tab) {

@@ -290,7 +290,6 @@ TEST_F(HouseTest, WhoeverHasToSignInAnewIsTold) {
         info.Account = QStringLiteral("13800138000");
         info.UserId = u'1';
         if (isSignedIn) info.AuthKey = QStringLiteral("key");
-        info.IsTravel = !isSignedIn;
         user->SetLocalUserInfo(info);
     };
     be(true);

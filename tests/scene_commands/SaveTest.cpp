@@ -146,9 +146,6 @@ TEST_F(Designs, ComeBackAsTheyWere) {
 }
 
 TEST_F(Designs, ShowThemselvesAllRound) {
-    auto user = model->LocalUserInfo();
-    user.Account = standin::kAccount;
-    model->SetLocalUserInfo(user);
     Open("1001");
     const auto design = Saved();
     EXPECT_EQ(design._owner, standin::kAccount);

@@ -82,7 +82,7 @@ TEST_F(ScenePageModelTest, EveryFilterNarrowsTheLibrary) {
     EXPECT_EQ(Ids(model.GetWallSizeList({.size = Entry("7", "?")})), "6 2 1");
     EXPECT_EQ(Ids(model.GetWallSizeList({.paving = Entry("2")})), "6");
     for (const auto& [account, own] : {std::pair("me", "5"), {"you", ""}}) {
-        util::HttpConst::SetLocalUserInfo({.Account = account});
+        util::HttpConst::SetLocalUserInfo({.Account = account, .AuthKey = "key"});
         EXPECT_EQ(Ids(model.GetSceneList({.source = 2})), own);
     }
     Add("6", [](TScene& s) { s.package_android.clear(); });

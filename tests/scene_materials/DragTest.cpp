@@ -108,6 +108,7 @@ TEST_F(Drags, AFingerScrollsOrTakesAStoneByItsWay) {
         const QString what = Picture() ? "stone" : Grid(tab)->IsDragging() ? "list" : "";
         finger.Up();
         Pass(0.5);
+        if (Box()) Answer();  // there is no such stone to lay
         Grid(tab)->SetPosition(0);
         return what;
     };

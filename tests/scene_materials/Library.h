@@ -21,11 +21,6 @@ class StoneLibrary : public RoomTest {
         engine::Inject<scene::IScene3dModel>()->InitRightParent(&place);
         Sql().Execute("update TProduct set _is_down = 0, is_default = 0");  // nothing comes by itself
     }
-    void SignIn() {
-        auto user = model->LocalUserInfo();
-        user.Account = standin::kAccount;
-        model->SetLocalUserInfo(user);
-    }
     template <class UI>
     ui::BaseView* Tab(const UI& ui) {
         ui::ViewManager::Instance().OpenSamePriority(ui);

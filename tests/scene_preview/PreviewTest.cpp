@@ -50,7 +50,7 @@ TEST_F(PreviewTest, EachDirectionShowsItsOwnPicture) {
     ASSERT_TRUE(dialog);
     EXPECT_EQ(told, QStringList({"1001+", "1001-"}));
     Camera* eye = Eye(dialog);
-    EXPECT_EQ(eye->Get().fieldOfView, 65);
+    EXPECT_EQ(eye->Get().fieldOfView, 78);
     eye->Change([](auto& s) { s.fieldOfView = 90; });
     const std::pair<const char*, QVector3D> sides[] = {{"_f", {0, 0, 0}},   {"_r", {0, 90, 0}},  {"_b", {0, 180, 0}},
                                                        {"_l", {0, -90, 0}}, {"_u", {-90, 0, 0}}, {"_d", {90, 0, 0}}};
@@ -168,16 +168,13 @@ TEST_F(PreviewTest, DownloadingStartsFromHere) {
     EXPECT_EQ(Message(), "请检查网络后重试");
     Answer();
     Net(true);
-    auto user = model->LocalUserInfo();
-    user.IsTravel = true;
-    model->SetLocalUserInfo(user);
+    SignIn(Guest);
     Press(dialog, u"DownloadBtn");
     ASSERT_TRUE(Box());  // guests sign in first
     Destroy(Box());
     EXPECT_EQ(queue.TotalCount(), 0);
 
-    user.IsTravel = false;
-    model->SetLocalUserInfo(user);
+    SignIn();
     server.Add({.path = "living.zip", .times = 0, .delay = -1});  // or it may be here at once
     Press(dialog, u"DownloadBtn");
     EXPECT_TRUE(queue.HasDownloadState(net::DownloadType::Scene, "1001"));

@@ -43,7 +43,6 @@ class PhotoSearch : public HomeTest {
 
 TEST_F(PhotoSearch, FindsTheStoneInAPhoto) {
     records::UserInfo user = model->LocalUserInfo();
-    user.IsTravel = false;
     user.AuthKey = "key";
     model->SetLocalUserInfo(user);
     ui::BaseView* menu = Menu(records::MainMenuType::SCENE);

@@ -16,6 +16,7 @@ using Form = std::vector<std::pair<QString, QString>>;
 HttpReply Send(const standin::Server& server, const QString& path, const Form* form, const QString& key = {},
                const QByteArray& range = {}) {
     engine::HttpRequest request;
+    server.Use();  // only servers that are set may know the session
     request.url = QUrl(server.Url() + path);
     request.headers = util::IdentityHeaders(request.url);
     if (!key.isEmpty()) request.headers["vorn-auth-key"] = key.toLatin1();

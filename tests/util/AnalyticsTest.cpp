@@ -32,7 +32,7 @@ TEST(Reports, TellWhoAndWhenButOnlyInASession) {
     EXPECT_EQ(LastReport()[QStringLiteral("parameters")].toMap().keys(), QStringList({"时间", "渠道"}));
 
     records::UserInfo user;
-    user.Account = QStringLiteral("138");
+    user.Account = QStringLiteral("138"), user.AuthKey = user.UserId = QStringLiteral("7");
     user.EnterName = QStringLiteral("石业");
     util::HttpConst::SetLocalUserInfo(user);
     AnalyticsMgr::TrackEventWithParameters(event, label, {{"时间", "noon"}, {"用户状态", "x"}, {"企业名称", "other"}});
@@ -43,7 +43,7 @@ TEST(Reports, TellWhoAndWhenButOnlyInASession) {
                                                                                {"企业名称", "other"},
                                                                                {"渠道", "XiaoMi"}}));
 
-    user.IsTravel = true;
+    user.AuthKey.clear();
     util::HttpConst::SetLocalUserInfo(user);
     AnalyticsMgr::TrackEventWithLabel(event, label);
     EXPECT_EQ(LastReport()[QStringLiteral("parameters")].toMap().keys(), QStringList({"时间", "渠道", "用户状态"}));

@@ -198,7 +198,8 @@ TEST(Preferences, MissingEntriesHaveTheirDefaults) {
 }
 
 TEST(Identity, WhoIsSignedInSeesWhatHeMakes) {
-    HttpConst::SetLocalUserInfo({.Account = QStringLiteral("13800000007"), .UserId = QStringLiteral("7")});
+    HttpConst::SetLocalUserInfo(
+        {.Account = QStringLiteral("13800000007"), .AuthKey = QStringLiteral("key"), .UserId = QStringLiteral("7")});
     HttpConst::LastAccount.Delete();  // earlier versions did not keep it, and there is no line to ask the server
     EXPECT_EQ(util::Viewer(), "13800000007");
     EXPECT_EQ(util::Author(), "13800000007");

@@ -1,6 +1,7 @@
 #pragma once
 #include "account/Operations.h"
 #include "ui/View.h"
+#include "util/Session.h"
 
 namespace account {
 
@@ -41,7 +42,7 @@ class MineAccountMediator : public engine::MediatorOf<MineAccountView> {
 
  private:
     // A sign-in page lies over this one, and codes are for that.
-    bool IsSignedOut() const { return _user->LocalUserInfo().IsTravel; }
+    bool IsSignedOut() const { return !util::IsSignedIn(); }
 };
 
 }  // namespace account

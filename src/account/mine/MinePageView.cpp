@@ -12,6 +12,7 @@
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
+#include "util/Session.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -50,9 +51,10 @@ void MinePageView::OnCreate() {
 }
 
 void MinePageView::UpdateUserInfo(const records::UserInfo& user) {
-    setProperty("guest", user.IsTravel);
+    const bool isGuest = !util::IsSignedIn();
+    setProperty("guest", isGuest);
     Child<ui::UIRawImage>(this, u"LeftPanel/Head/Image")
-        ->LoadAndSave(user.IsTravel ? QString() : user.HeadImg, util::Util::UserPath());
+        ->LoadAndSave(isGuest ? QString() : user.HeadImg, util::Util::UserPath());
     Child<UIButton>(this, u"LeftPanel/NickName")->SetText(user.Nickname.isEmpty() ? user.Account : user.Nickname);
 }
 
@@ -84,7 +86,7 @@ void MinePageMediator::OnRegister() {
     Inject<models::MineCloudCloseSignal2UI>()->AddListener(this, select(MineMenuType::Online));
     Inject<models::TutorialsSignal2UI>()->AddListener(this, select(MineMenuType::Introduce));
     Inject<models::AccountRowsSignal2UI>()->AddListener(this, [this, showUser] {
-        if (View()->property("guest").toBool() || !_user->LocalUserInfo().IsTravel) return;
+        if (View()->property("guest").toBool() || util::IsSignedIn()) return;
         showUser();
         View()->SelectMenu(MineMenuType::Online);
     });
@@ -111,7 +113,7 @@ Task MinePageMediator::ChangeHead() {
 }
 
 void MinePageMediator::ChangeName() {
-    if (_user->LocalUserInfo().IsTravel) {  // the button says 登录
+    if (!util::IsSignedIn()) {  // the button says 登录
         _user->LoginMessage = records::ELoginMessage::Normal;
         return void(ViewManager::Instance().Open(ui::LoginVerifyUI()));
     }

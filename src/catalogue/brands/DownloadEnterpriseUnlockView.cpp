@@ -12,6 +12,7 @@
 #include "ui/OpenCmd.h"
 #include "ui/UIRawImage.h"
 #include "ui/Views.h"
+#include "util/Session.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -28,7 +29,7 @@ namespace {
 class EnterpriseUnlockCmd : public Command {
     void Execute() override { Hold(Run(Arg<EnterpriseUnlockRequestData>())); }
     Task Run(EnterpriseUnlockRequestData wanted) {
-        if (_user->LocalUserInfo().AuthKey.isEmpty()) {
+        if (!util::IsSignedIn()) {
             _answer->Dispatch(false, QStringLiteral("请先登录"));
             co_return;
         }
@@ -39,7 +40,6 @@ class EnterpriseUnlockCmd : public Command {
         if (reply.status == 1) _stones->SetEnterpriseUnlock(wanted.ent_id, 2);
         _answer->Dispatch(reply.status == 1, reply.status == 1 ? wanted.ent_id : reply.message);
     }
-    Inject<models::IUserModel> _user;
     Inject<models::IStonePageModel> _stones;
     Inject<models::EnterpriseUnlockSignal2UI> _answer;
 };

@@ -4,6 +4,7 @@
 #include "models/UserModel.h"
 #include "ui/MenuBar.h"
 #include "ui/View.h"
+#include "util/Session.h"
 
 namespace catalogue {
 
@@ -30,7 +31,7 @@ class StoneAllMediator : public engine::MediatorOf<StoneAllView> {
 
     std::vector<data::TDict> Types() const;
     void Fill(bool reset = true);
-    bool IsGuest() const { return _user->LocalUserInfo().IsTravel; }
+    bool IsGuest() const { return !util::IsSignedIn(); }
 
     bool _chosen = false;
     models::TabVisit _visit{"品种", "stone"};

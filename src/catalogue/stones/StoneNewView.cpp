@@ -9,6 +9,7 @@
 #include "ui/PageView.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
+#include "util/Session.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -60,7 +61,7 @@ void StoneNewView::InitColorList(const std::vector<data::TDict>& colors) {
     menu->InitMenu<data::TDict>(
         colors,
         [=, this](const data::TDict& color) {
-            if (color.id == colors.front().id && _user->LocalUserInfo().IsTravel) return;
+            if (color.id == colors.front().id && !util::IsSignedIn()) return;
             if (_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone))
                 stoneListRequestSignal.Dispatch();
             else
@@ -115,7 +116,7 @@ void StoneNewView::Fill(int cell, QQuickItem* item) {
 models::StoneQuery StoneNewView::Chosen() {
     return {.color = Child<ui::MenuBar>(_filter, u"Color")->GetSelect<data::TDict>().value_or(data::TDict()),
             .collect = Child<UIToggle>(_filter, u"Collect")->IsOn(),
-            .limit = _user->LocalUserInfo().IsTravel ? kGuestStones : -1};
+            .limit = util::IsSignedIn() ? -1 : kGuestStones};
 }
 
 void StoneNewMediator::OnRegister() {

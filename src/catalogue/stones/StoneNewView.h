@@ -42,7 +42,6 @@ class StoneNewMediator : public engine::MediatorOf<StoneNewView> {
     engine::Task Load(bool reset);
     engine::Task _loading;
     engine::Inject<models::IStonePageModel> _model;
-    engine::Inject<models::IUserModel> _user;
 };
 
 }  // namespace catalogue

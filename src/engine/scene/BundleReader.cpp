@@ -17,7 +17,7 @@ namespace engine {
 namespace {
 
 constexpr size_t kMaxNodes = 100'000, kMaxElements = 50'000'000, kMaxPictures = 1'000;
-constexpr qint64 kMaxPixels = 128LL << 20;  // of all pictures together
+constexpr qint64 kMaxPixels = 256LL << 20;  // of all pictures together: a gigabyte
 constexpr int kMaxDepth = 64;
 
 struct Unsound : std::runtime_error {

@@ -24,7 +24,9 @@ QQuickItem* TargetIn(QQuickItem* item, QPointF at) {
     for (auto child = children.rbegin(); child != children.rend(); ++child) {
         if (QQuickItem* target = TargetIn(*child, at)) return target;
     }
-    return lies && (item->acceptedMouseButtons() || item->acceptTouchEvents()) ? item : nullptr;
+    // A text takes fingers for its links alone, and leaves all others to what lies below.
+    const bool takes = (item->acceptedMouseButtons() || item->acceptTouchEvents()) && !item->inherits("QQuickText");
+    return lies && takes ? item : nullptr;
 }
 
 }  // namespace

@@ -92,6 +92,8 @@ void ScrollArea::SetRange(double start, double end) {
 void ScrollArea::SetPosition(double position) {
     Reach(position);
     Place(Reachable(position));
+    _measuring.Stop();  // it jumps, and nothing glides
+    _velocity = 0;
 }
 
 void ScrollArea::Place(double position) {

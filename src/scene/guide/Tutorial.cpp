@@ -9,6 +9,7 @@
 #include "scene/core/SceneMgr.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
+#include "util/Session.h"
 #include "util/UserDataModel.h"
 #include "util/Util.h"
 
@@ -97,8 +98,8 @@ std::pair<const Row*, const Row*> Turn() {
 // in a room knows them; who wants to see the tutorial again has all that forgotten.
 bool IsNewcomer(const BeginnerGuide& seen) {
     return seen.sceneGuide == 0 && seen.sceneVideo == 0 && !models::followsLink &&
-           models::CameFrom() == records::EScenePage::None && !Inject<models::IUserModel>()->LocalUserInfo().IsTravel &&
-           util::Util::NetAvailable() && data::VersionUpdateManager::IsHeard();
+           models::CameFrom() == records::EScenePage::None && util::IsSignedIn() && util::Util::NetAvailable() &&
+           data::VersionUpdateManager::IsHeard();
 }
 
 void DropSelection() {

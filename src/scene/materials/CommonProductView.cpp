@@ -7,6 +7,7 @@
 #include "models/UserModel.h"
 #include "net/Arrivals.h"
 #include "net/StonePackages.h"
+#include "util/Session.h"
 
 using namespace engine;
 
@@ -51,9 +52,7 @@ void CommonProductMediator::OnRegister() {
         ->setProperty("badge",
                       _home->GetNewList(records::ENewPage::StoneBatchDown).isEmpty() ? QString() : QStringLiteral("•"));
     // What could not be fetched when it was due comes now.
-    if (net::StonesToCome() == 0)
-        net::QueueCatalogue(&net::ProductDownloader::Instance(),
-                            !Inject<models::IUserModel>()->LocalUserInfo().AuthKey.isEmpty());
+    if (net::StonesToCome() == 0) net::QueueCatalogue(&net::ProductDownloader::Instance(), util::IsSignedIn());
 }
 
 }  // namespace scene

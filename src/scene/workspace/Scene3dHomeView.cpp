@@ -30,6 +30,7 @@
 #include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
 #include "util/AppConst.h"
+#include "util/Session.h"
 
 using namespace engine;
 using models::ELoginMessage, models::EPowerType, models::Furniture, models::PageState;
@@ -94,7 +95,7 @@ void Scene3dHomeView::Share() {
 }
 
 void Scene3dHomeView::ShareIfWished() {
-    if (std::exchange(_wishesToShare, false) && !_user->LocalUserInfo().IsTravel) Share();
+    if (std::exchange(_wishesToShare, false) && util::IsSignedIn()) Share();
 }
 
 void Scene3dHomeView::AskToQuit() {

@@ -5,6 +5,7 @@
 #include "tools/library/Favourites.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
+#include "util/Session.h"
 
 using engine::Child, engine::UIToggle;
 using records::ProductProcessType;
@@ -37,7 +38,7 @@ void PaveListFullScreenMediator::OnRegister() {
         ViewManager::Instance().Open(ui::PaveListViewUI());
     };
     View()->InitView();
-    if (_user->LocalUserInfo().IsTravel) return;
+    if (!util::IsSignedIn()) return;
     engine::Inject<SchemeCollectListSignal2UI>()->AddListener(this, [this] { View()->Filter(); });
     engine::Inject<SchemeCollectListSignal2Cmd>()->Dispatch();
 }

@@ -24,7 +24,6 @@ class PaveListFullScreenMediator : public engine::MediatorOf<PaveListFullScreenV
     void OnRegister() override;
     void OnRemove() override;
     engine::Inject<models::IProcessModel> _model;
-    engine::Inject<models::IUserModel> _user;
 };
 
 // The three tools in a bar; below them the schemes of the first.
