@@ -228,6 +228,9 @@ TEST_F(HouseTest, ACleanSheetShowsWhereToBeginBesideTheStonesToo) {
     Press("ViewModeGroup/Toggle_3D");
     Press("ViewModeGroup/Toggle_2D");
     EXPECT_TRUE(cursor->Active()) << "who has looked at 3D begins there, too";
+    Press("Right/Rect/Menu/Tog_General");
+    Press("Right/Rect/Menu/Tog_Diy");
+    EXPECT_TRUE(cursor->Active()) << "and who has looked at stones";
 }
 
 // As far as the wall is large enough.

@@ -32,7 +32,9 @@ void DrawHouseView::DrawWallTogOnValueChanged(bool on) {
 void DrawHouseView::Show(bool on) {
     setVisible(on);
     DrawHouseMgr* editor = DrawHouseMgr::Instance();
-    if (editor && _drawWallTog->IsOn()) editor->SetOperate(on ? OperateEN::FreeDraw : OperateEN::Drag);
+    if (!editor || !_drawWallTog->IsOn()) return;
+    editor->SetOperate(on ? OperateEN::FreeDraw : OperateEN::Drag);
+    if (on && editor->House().WallList().empty()) DrawOnCleanSheet();
 }
 
 void DrawHouseView::DrawOnCleanSheet() {
