@@ -92,6 +92,10 @@ HPSelected* HPSelected::Current() {
     return current;
 }
 
+void HPSelected::LetGo() {
+    if (current) current->End();
+}
+
 void HPSelected::Follow() {
     auto pattern = dynamic_cast<Pattern*>(SceneMgr::Instance().SelectedHp());
     if (pattern && !pattern->Centre()) pattern = nullptr;  // it is still on its way

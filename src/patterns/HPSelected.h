@@ -13,6 +13,8 @@ class HPSelected : public engine::Component {
     // Goes with the selection.
     static void Follow();
     static HPSelected* Current();
+    // What a finger has dragged so far stays, as a step of its own: something else is done to the patterns now.
+    static void LetGo();
 
     // One drag. False when nothing of the frame lies there.
     bool Begin(const engine::PointerEvent& event);

@@ -2,6 +2,7 @@
 
 #include "engine/core/FrameLoop.h"
 #include "engine/scene/Ray.h"
+#include "patterns/HPSelected.h"
 #include "patterns/Placing.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/Standing.h"
@@ -92,6 +93,7 @@ class Pattern::RecordCmd : public scene::ICmd {
 };
 
 Pattern::Edit::Edit(Pattern& pattern) : _pattern(&pattern), _before(std::make_unique<State>(pattern)) {
+    HPSelected::LetGo();
     for (Pattern* other : pattern.Pile()) {
         if (Height(*other, pattern) > Height(pattern, pattern) &&
             BoxIn(pattern, pattern).contains(BoxIn(*other, pattern)))
@@ -148,6 +150,7 @@ void Pattern::ApplyProduct(ReviseMesh& piece, const records::SceneProduct& produ
             QStringLiteral("修改产品，请选中后点击下方的“编辑”按钮"), {}, [] {}, [] {});
         return;
     }
+    HPSelected::LetGo();
     // A single slab becomes as large as the new one.
     const auto adapt = [this, isWhole = _data->type == HpType::Single && _data->schemeType == SchemeType::StretchAll] {
         if (isWhole) AdaptHp(true);

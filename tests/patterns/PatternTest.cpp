@@ -163,6 +163,41 @@ TEST_F(Patterns, AGestureThatNobodyMeantLeavesAllOtherSteps) {
     EXPECT_EQ(Surface("Floor")->Board().id, "5219") << "a stone that came meanwhile";
 }
 
+// By the other hand, while a finger drags the frame that the system takes away then.
+TEST_F(Patterns, KeepWhatIsDoneToThemDuringADrag) {
+    Open("1002");
+    struct Case {
+        const char* name;
+        std::function<void(patterns::Pattern&)> change;
+        int steps;  // with the drag
+    };
+    const Case cases[] = {{"stone", [](auto& pattern) { pattern.ApplyProduct(*pattern.Centre(), Stone("5220")); }, 2},
+                          {"band", [](auto& pattern) { pattern.InputOutter(150); }, 1}};
+    for (const Case& now : cases) {
+        SCOPED_TRACE(now.name);
+        Put(OperateType::Hp, Info(HpType::Three));
+        auto pattern = static_cast<patterns::Pattern*>(Manager().SelectedHp());
+        pattern->SetSize(1800, 1000);
+        pattern->ApplyProduct(*pattern->Centre(), Stone("5219"));
+        pattern->SetCenterStretch(SchemeType::StretchAll);
+        Settle();
+        Pass(3);
+        const QString before = Manager().GetSceneInfo();
+        const QVector3D corner = GetNode(pattern)->ToWorld({0.8f, 0.4f, 0});
+        Fingertip finger(Shown(corner));
+        finger.To(Shown(corner + QVector3D(0.3f, 0, 0.2f)));
+        now.change(*pattern);
+        const QString changed = Manager().GetSceneInfo();
+        Fingertip::Cancel();
+        finger.Up();
+        Settle();
+        EXPECT_EQ(Manager().GetSceneInfo(), changed);
+        for (int i = 0; i < now.steps; ++i) Undo();
+        EXPECT_EQ(Manager().GetSceneInfo(), before);
+        pattern->Delete();
+    }
+}
+
 TEST_F(Patterns, ComeBackAsTheyWereWhenAFingerHeldThem) {
     Open("1002");
     Put(OperateType::Hp, Info(HpType::Four));
