@@ -83,8 +83,11 @@ void HpSettingView::SliderOnValueChanged(bool isWidth, double value) {
     if (!pattern) return;
     const auto sizeOf = [pattern] { return QSizeF(pattern->Data().width, pattern->Data().height); };
     if (sizeOf() != _scaled) _shape = sizeOf();  // whole millimetres would lose it on the way
-    const double now = std::floor(value);
-    QSizeF size = _equalRatioTog->IsOn() ? _shape * now / (isWidth ? _shape.width() : _shape.height()) : sizeOf();
+    const double side = isWidth ? _shape.width() : _shape.height();
+    // The other side has no more room than this one.
+    const double most = Slider(isWidth)->To() * side / std::max(_shape.width(), _shape.height());
+    const double now = std::floor(_equalRatioTog->IsOn() ? std::min(value, most) : value);
+    QSizeF size = _equalRatioTog->IsOn() ? _shape * now / side : sizeOf();
     isWidth ? size.setWidth(now) : size.setHeight(now);
     pattern->SetSize(std::floor(float(size.width())), std::floor(float(size.height())));
     _scaled = _equalRatioTog->IsOn() ? sizeOf() : QSizeF();

@@ -165,6 +165,8 @@ TEST_F(PatternPages, SetAPatternInAllWays) {
     EXPECT_EQ(pattern->Data().type, HpType::Five);
     EXPECT_EQ(pattern->Centre()->Board().id, "5219") << "stones stay with their places";
     EXPECT_EQ(Manager()._hpList.size(), 1u);
+    Press(page, "Bg/Viewport/Content/Group/Toggle_Hp5");
+    EXPECT_TRUE(Child<engine::UIToggle>(page, u"Bg/Viewport/Content/Group/Toggle_Hp5")->IsOn()) << "it still is one";
     Press(page, "Bg/Viewport/Content/EdgesGroup/Inner/Button_Add");
     EXPECT_EQ(pattern->Data().outSquareWidth3, 210);
     Press(page, "Bg/Viewport/Content/SizeSetting/Toggle_EqualRatio");
@@ -197,6 +199,9 @@ TEST_F(PatternPages, SetAPatternInAllWays) {
     Press(page, "Bg/Viewport/Content/Group/Toggle_Hp5");
     EXPECT_EQ(Manager().SelectedHp()->Data().type, HpType::Five);
     EXPECT_EQ(Manager().SelectedHp()->Data().outSquareWidth, 87) << "as wide as there is room";
+    Manager().SelectedHp()->SetSize(1000, 3000);
+    Child<engine::UISlider>(page, u"Bg/Viewport/Content/SizeSetting/Slider_width")->SetValue(9000);
+    EXPECT_LE(Manager().SelectedHp()->Data().height, 10000) << "no side grows beyond its own slider";
     Press(page, "Bg/Bottom/Button_Delete");
     EXPECT_EQ(Manager()._hpList.size(), 1u);
     EXPECT_FALSE(View(ui::HpSettingViewUI())) << "nothing is left to set";

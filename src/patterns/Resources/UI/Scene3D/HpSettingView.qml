@@ -90,7 +90,6 @@ HpSettingBase {
                     objectName: "Group"
                     x: 15; width: 450; height: Theme.wide ? 130 : 148
                     visible: root.hasKinds
-                    allowNone: true
                     Row {
                         y: Theme.wide ? 5 : 14
                         Kind { objectName: "Toggle_Hp1"; text: "单板" }
