@@ -239,6 +239,13 @@ TEST_F(Matching, TheStoneThatWasTappedLastIsMatched) {
     Pass(0.2);
     EXPECT_EQ(Page()->Match().Main()._id, stone._id);
 
+    SceneProduct bare = stone;
+    bare._width = bare._height = 0;
+    Dispatch<scene::SceneProductSelectedSignal2Cmd>(bare);
+    engine::AwaitWorkers();
+    Pass(0.2);
+    EXPECT_EQ(Page()->Match().Main()._width, Page()->Match().MainPicture()->Width()) << "nobody knows its size";
+
     util::FileUtil::DeleteDirectoryAndFiles(scene::SceneProductPath(stone));
     Dispatch<scene::SceneProductSelectedSignal2Cmd>(stone);
     EXPECT_EQ(Message(), "这款石材已不在设备上，请重新下载后再使用");
