@@ -58,6 +58,13 @@ TEST_F(SchemeLibrary, APackageIsFetchedPinnedAndDeleted) {
     Tap(Child(cell, u"Btn_Img"));  // nothing to open yet
     Tap(Child(cell, u"Btn_download"));
     EXPECT_GE(cell->property("progress").toDouble(), 0);
+    const ProcessProduct next = Cell("416")->Data();
+    tools::DownloadScheme(next);
+    engine::Events::Broadcast(net::ResourceDownloderProgress, net::DownloadType::Pave, QString("417"), 1LL, 2LL);
+    cell->SetData(next, {}, false, false);
+    EXPECT_EQ(cell->property("progress").toDouble(), 0) << "it waits for the first one";
+    Press(List(), u"Main/Toggle_Delete");
+    Press(List(), u"Main/Toggle_Delete");
     ASSERT_TRUE(Until([&] { return Sql().GetPaveById("417")->_is_down == 1; }));
     EXPECT_TRUE(cell->property("here").toBool());
     EXPECT_TRUE(QFileInfo::exists(util::Util::GetPavePath("417") + "/pic.jpg"));

@@ -41,6 +41,7 @@ void ProcessItem::OnCreate() {
 }
 
 void ProcessItem::SetData(const models::ProcessProduct& data, Operate operate, bool canDelete, bool selected) {
+    if (data.id != _data.id) _progress = -1;
     _data = data;
     _operate = std::move(operate);
     _canDelete = canDelete;
