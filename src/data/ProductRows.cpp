@@ -57,8 +57,10 @@ void TProductMaterial::Update() {
 }
 
 void TProductMaterial::Delete() {
-    if (const auto stored = SqlMgr::Instance().Find<TProductMaterial>(id))
-        DeleteCached(QString::number(stored->prod_id), stored->material_url);
+    const auto stored = SqlMgr::Instance().Find<TProductMaterial>(id);
+    if (!stored || stored->material_url.isEmpty()) return;
+    qInfo().noquote() << "delete material" << id << stored->material_url;
+    DeleteCached(QString::number(stored->prod_id), stored->material_url);
 }
 
 void TProductBaseInfo::Delete() {

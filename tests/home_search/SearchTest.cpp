@@ -201,6 +201,7 @@ TEST_F(SearchTest, OnAPhoneForOneKindOnly) {
     EXPECT_TRUE(search->HisKeys().isEmpty());
     EXPECT_FALSE(Child(page, u"SearchAll/Viewport/Content/HisKeys")->isVisible());
     // Also while the history is that of somebody whose session has ended.
+    SignIn(Guest);
     util::HttpConst::LastAccount = QStringLiteral("13900000000");
     Press(page, u"SearchAll/Viewport/Content/HotKeys/0");
     ASSERT_TRUE(Arrives(ui::SearchResultUI()));
