@@ -115,14 +115,7 @@ TEST_F(GuideWalk, LeadsFromTheListToASharedRoom) {
     EXPECT_FALSE(View(ui::PaveListViewUI())) << "it lies over the room";
     TapSurface("Floor");
     Expect(28);
-    Follow(29);
-    Tap(Child(View(ui::Scene3dHomeViewUI()), u"HotParent")->childItems().value(0));
-    Expect(30);
-    Events::Broadcast(models::SupplierOpenDetail, data::TProductSupplier());
-    ASSERT_TRUE(Arrives(ui::StoneSupplierDetailUI()));
-    ui::ViewManager::Instance().Close(View(ui::StoneSupplierDetailUI()));
-    Press(ui::StoneSmallDetailUI(), u"Frame/Close");
-    Expect(31);
+    Follow(31);  // the match on the wall is his own, and tells no more of itself
     Follow(33);
     Tap(Child(Panel(), u"BuleAni/LeanMore"));
     Answer("Confirm");

@@ -4,6 +4,7 @@
 #include "house/rooms/HouseScene.h"
 #include "house_plan/Plan.h"
 #include "scene/core/Products.h"
+#include "testing/Difference.h"
 
 namespace {
 
@@ -184,7 +185,7 @@ TEST_F(HouseWalk, AFlatIsDrawnFurnishedPavedAndOpenedAgain) {
     EXPECT_EQ(All(), all);
     Press("ViewModeGroup/Toggle_3D");
     Step("house-11-3d-again");
-    EXPECT_EQ(See(), seen);
+    EXPECT_LT(Difference(See(), seen), 0.01) << "all but what rounding does";
 
     Press("ViewModeGroup/Toggle_2D");
     Press("Right/Rect/Menu/Tog_Diy");

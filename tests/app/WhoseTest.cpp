@@ -105,13 +105,13 @@ class Whose : public Design {
     }
 
     void Leave(Way way, Answers answers) {
+        const auto isRead = [&] {  // others have asked the server, too, and lost answers are told
+            while (Box()) Answer("Confirm");
+            return !util::IsSignedIn();
+        };
         if (way == Elsewhere) {
             server.EndSession(util::Viewer());
             Inject<models::HeartBeatSignal4Cmd>()->Dispatch();
-            const auto isRead = [&] {  // others have asked the server, too, and lost answers are told
-                while (Box()) Answer("Confirm");
-                return !util::IsSignedIn();
-            };
             ASSERT_TRUE(Until(isRead));
         } else {
             const char* path = way == Deleted ? "destroy-account" : "third_login/logout";
@@ -124,6 +124,7 @@ class Whose : public Design {
                 Inject<models::LogoutOtherSignal2Cmd>()->Dispatch();
             } else if (way == Deleted) {
                 ReadTheBox();
+                ASSERT_TRUE(Until(isRead));
             }
         }
         ASSERT_TRUE(Until([&] { return !util::IsSignedIn(); }));
