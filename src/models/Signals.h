@@ -183,8 +183,6 @@ inline constexpr Event<data::TSceneShareCase> DeleteSceneShareCase{"delete scene
 inline constexpr Event<data::TShare> DeleteSceneShareLog{"delete scene share log"};
 inline constexpr Event<data::TShare> SaveShareLogQr{"save share log qr"};
 
-// The tutorial's hint goes when the user has done what it asks for.
-
 // The main menu, viewers, the account
 inline constexpr Event<QString> JumpInterface{"Jump interface"};  // a tab, as adverts name them; "landscape": paintings
 inline constexpr Event<int> UpdataNewBanner{"Updata new banner"};
