@@ -1,7 +1,6 @@
 #include <QtTest/QTest>
 
 #include "Home.h"
-#include "catalogue/Register.h"
 #include "engine/platform/Album.h"
 #include "models/PageState.h"
 #include "models/Signals.h"
@@ -17,10 +16,7 @@ namespace {
 
 class MenuTest : public HomeTest {
  protected:
-    MenuTest() {
-        scene::BindLibrary(context);
-        catalogue::BindStones(context);
-    }
+    MenuTest() { scene::BindLibrary(context); }
 };
 
 }  // namespace
