@@ -173,6 +173,19 @@ TEST_F(DownloaderTest, EveryPackageHasTriesOfItsOwn) {
     EXPECT_FALSE(error.isEmpty());
 }
 
+// A heavy room has few of them.
+TEST_F(DownloaderTest, ADeadLineIsGivenUpInTimeHoweverLongTheFramesAre) {
+    _server->Add({.delay = -1});
+    QString error;
+    auto package = Package("p");
+    package.onError = [&](const QString& why) { error = why; };
+    _http.AddDownloadTask(package);
+    const double start = FrameLoop::Instance().Time();
+    const auto seconds = [start] { return FrameLoop::Instance().Time() - start; };
+    while (error.isEmpty() && seconds() < 100) FrameLoop::Instance().Step(0.1);
+    EXPECT_NEAR(seconds(), 10, 1);
+}
+
 TEST_F(DownloaderTest, AnAbortedOneIsSilentAndGoesOnLater) {
     Offer("p", Zip(_files));
     _server->Add({.stall = 200000});
