@@ -1,6 +1,5 @@
 #pragma once
 #include "account/Account.h"
-#include "catalogue/Register.h"
 #include "data/VersionUpdateManager.h"
 #include "home/Register.h"
 #include "models/DeviceModel.h"
@@ -13,7 +12,6 @@ class HomeTest : public AccountTest {
  protected:
     HomeTest() {
         home::Bind(context);
-        catalogue::BindStones(context);
         // The tutorial, the advert and the film of the first starts would lie over the pages.
         util::UserDataModel::Guide = util::BeginnerGuide{.sceneGuide = 1};
         util::AppConst::HomePageAdevrtPop = 1;

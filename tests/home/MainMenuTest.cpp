@@ -1,6 +1,7 @@
 #include <QtTest/QTest>
 
 #include "Home.h"
+#include "catalogue/Register.h"
 #include "engine/platform/Album.h"
 #include "models/PageState.h"
 #include "models/Signals.h"
@@ -16,7 +17,10 @@ namespace {
 
 class MenuTest : public HomeTest {
  protected:
-    MenuTest() { scene::BindLibrary(context); }
+    MenuTest() {
+        scene::BindLibrary(context);
+        catalogue::BindStones(context);
+    }
 };
 
 }  // namespace

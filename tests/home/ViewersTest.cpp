@@ -3,6 +3,7 @@
 #include <QtTest/QTest>
 
 #include "Home.h"
+#include "catalogue/Register.h"
 #include "data/Category.h"
 #include "engine/platform/Video.h"
 #include "engine/ui/Picture.h"
@@ -184,6 +185,7 @@ TEST_F(HomeTest, NewcomersAreShownAFilmOrTheTutorial) {
 }
 
 TEST_F(HomeTest, TheFirstStartShowsAnAdvertOnce) {
+    catalogue::BindStones(context);  // where it leads
     Resize({2048, 1536});
     const models::IDeviceModel device;
     device.AdvertShown = 0;
