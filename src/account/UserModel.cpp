@@ -237,11 +237,7 @@ void UserModel::DeleteCustomizeProduct(const TCustomizeProduct& product, bool al
 }
 
 std::vector<TCommonFile> UserModel::GetCommonFileList(const QString& key) {
-    if (_commfileUrlList.empty()) _commfileUrlList = Rows<TCommonFile>("select * from TCommonFile");
-    std::vector<TCommonFile> files;
-    std::copy_if(_commfileUrlList.begin(), _commfileUrlList.end(), std::back_inserter(files),
-                 [&](const TCommonFile& f) { return f.tag == key; });
-    return files;
+    return Rows<TCommonFile>("select * from TCommonFile where tag = ?", {key});
 }
 QString UserModel::GetCommonFileUrl(const QString& key) {
     const auto files = GetCommonFileList(key);

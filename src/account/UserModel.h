@@ -41,7 +41,6 @@ class UserModel : public models::IUserModel {
 
  private:
     std::vector<data::TCustomizeProduct> OwnProducts(const char* rest);
-    std::vector<data::TCommonFile> _commfileUrlList;
 };
 
 }  // namespace account

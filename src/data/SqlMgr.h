@@ -1,5 +1,7 @@
 #pragma once
 #include <QObject>
+#include <any>
+#include <map>
 #include <optional>
 
 #include "data/Connection.h"
@@ -126,7 +128,7 @@ class SqlMgr : public QObject {
     bool IsSSHHProduct(const QString& productId);  // a landscape painting
     bool HasSupplier(const QString& productId);    // a failure is logged and gives false
 
-    // Lists read once and kept for the run; by id, the entry of the list or null.
+    // Lists read once, and anew when the server has sent rows of theirs; by id, the entry of the list or null.
     const std::vector<TSceneFunction>& GetSceneFunction();
     const TSceneFunction* GetSceneFunction(const QString& id);
     const std::vector<TSceneStyle>& GetSceneStyle();
@@ -144,9 +146,7 @@ class SqlMgr : public QObject {
 
  private:
     template <class T>
-    using List = std::optional<std::vector<T>>;
-    template <class T>
-    const std::vector<T>& Kept(List<T>& list, const char* sql);
+    const std::vector<T>& Kept(const char* order);
 
     void Open();
     static engine::Async<bool> Checkpoint();
@@ -159,13 +159,7 @@ class SqlMgr : public QObject {
     std::shared_ptr<data::Connection> _connection;  // a sync that is under way keeps it, too
     FormerTables _former;
     bool _lost = false;
-    List<TSceneFunction> _sceneFunctions;
-    List<TSceneStyle> _sceneStyles;
-    List<TSceneEnterprise> _sceneEnterprises;
-    List<TSceneWall> _sceneWalls;
-    List<TProductCategory> _productCategories;
-    List<TProductColor> _productColors;
-    List<TLandscapeCategory> _landsCategories;
+    std::map<const Table*, std::any> _lists;  // all rows of small tables
 };
 
 }  // namespace data

@@ -100,46 +100,49 @@ bool SqlMgr::HasSupplier(const QString& productId) {
 }
 
 template <class T>
-const std::vector<T>& SqlMgr::Kept(List<T>& list, const char* sql) {
-    if (!list) list = QueryList<T>(QLatin1String(sql));
-    return *list;
+const std::vector<T>& SqlMgr::Kept(const char* order) {
+    std::any& list = _lists[&TableOf<T>()];
+    if (!list.has_value())
+        list = QueryList<T>(
+            QStringLiteral("select * from %1 order by %2").arg(QLatin1String(TableOf<T>().name), QLatin1String(order)));
+    return std::any_cast<const std::vector<T>&>(list);
 }
 
 const std::vector<TSceneFunction>& SqlMgr::GetSceneFunction() {
-    return Kept(_sceneFunctions, "select * from TSceneFunction order by sort desc");
+    return Kept<TSceneFunction>("sort desc");
 }
 const TSceneFunction* SqlMgr::GetSceneFunction(const QString& id) {
     return ById(GetSceneFunction(), id);
 }
 const std::vector<TSceneStyle>& SqlMgr::GetSceneStyle() {
-    return Kept(_sceneStyles, "select * from TSceneStyle order by sort");
+    return Kept<TSceneStyle>("sort");
 }
 const TSceneStyle* SqlMgr::GetSceneStyle(const QString& id) {
     return ById(GetSceneStyle(), id);
 }
 const std::vector<TSceneEnterprise>& SqlMgr::GetSceneEnterprise() {
-    return Kept(_sceneEnterprises, "select * from TSceneEnterprise order by sort");
+    return Kept<TSceneEnterprise>("sort");
 }
 const TSceneEnterprise* SqlMgr::GetSceneEnterprise(const QString& id) {
     return ById(GetSceneEnterprise(), id);
 }
 const std::vector<TSceneWall>& SqlMgr::GetSceneWalls() {
-    return Kept(_sceneWalls, "select * from TSceneWall order by created_at desc");
+    return Kept<TSceneWall>("created_at desc");
 }
 const std::vector<TProductCategory>& SqlMgr::GetProductCategory() {
-    return Kept(_productCategories, "select * from TProductCategory order by sort desc");
+    return Kept<TProductCategory>("sort desc");
 }
 const TProductCategory* SqlMgr::GetProductCategory(const QString& id) {
     return id.isEmpty() ? nullptr : ById(GetProductCategory(), id);
 }
 const std::vector<TProductColor>& SqlMgr::GetTProductColor() {
-    return Kept(_productColors, "select * from TProductColor order by sort desc");
+    return Kept<TProductColor>("sort desc");
 }
 const TProductColor* SqlMgr::GetProductColor(const QString& id) {
     return ById(GetTProductColor(), id);
 }
 const std::vector<TLandscapeCategory>& SqlMgr::GetLandsCategory() {
-    return Kept(_landsCategories, "select * from TLandscapeCategory");
+    return Kept<TLandscapeCategory>("rowid");
 }
 
 const std::vector<TDict>& SqlMgr::GetSceneType() {

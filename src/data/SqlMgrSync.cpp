@@ -44,6 +44,7 @@ bool SqlMgr::Store(const Table& table, SqliMode& row) {
         row.Update();
         if (Connection().Update(table, record) == 0) Connection().Insert(table, record, false);
     }
+    _lists.erase(&table);
     return true;
 }
 

@@ -53,29 +53,14 @@ QString OrderBy(const TDict& order) {
     return QLatin1String(kOrders[0].sql);
 }
 
-template <class Row>
-std::optional<Row> ById(const std::vector<Row>& rows, const QString& id) {
-    const auto found = std::find_if(rows.begin(), rows.end(), [&](const Row& row) { return row.id == id; });
-    return found == rows.end() ? std::nullopt : std::optional<Row>(*found);
-}
-
-template <class Row>
-QString NameOf(const std::optional<Row>& row) {
-    return row ? row->name : QString();
-}
-
 // Names of all the ids in ",5,7,"; unknown ones have none.
 QString Names(const std::vector<TDict>& entries, const QString& ids) {
     QStringList names;
-    for (const QString& id : ids.split(u',', Qt::SkipEmptyParts)) names << NameOf(ById(entries, id.trimmed()));
-    names.removeAll(QString());
+    for (const QString& id : ids.split(u',', Qt::SkipEmptyParts)) {
+        for (const TDict& entry : entries)
+            if (entry.id == id.trimmed() && !entry.name.isEmpty()) names << entry.name;
+    }
     return names.join(u'、');
-}
-
-template <class Row>
-const std::vector<Row>& All(std::optional<std::vector<Row>>& kept) {
-    if (!kept) kept = Where().Read<Row>();
-    return *kept;
 }
 
 template <class Row>
@@ -83,6 +68,16 @@ std::vector<Row> Of(const char* owner, const QString& id, int limit = -1) {
     Where where;
     where.Add(QByteArray(owner) + " = ?", {id});
     return where.Read<Row>({}, limit);
+}
+
+template <class Row>
+std::optional<Row> First(std::vector<Row> rows) {
+    return rows.empty() ? std::nullopt : std::optional<Row>(std::move(rows.front()));
+}
+
+template <class Row>
+QString NameOf(const std::optional<Row>& row) {
+    return row ? row->name : QString();
 }
 
 // The brands that the server chose, or all.
@@ -94,40 +89,35 @@ Where Shown(const QString& ids) {
 
 }  // namespace
 
-const std::vector<TDict>& IStonePageModel::GetStoneOrderList() {
-    static const std::vector<TDict> orders = [] {
-        std::vector<TDict> made;
-        for (const Order& order : kOrders)
-            made.emplace_back(QString::number(made.size()), QString::fromUtf8(order.name), QLatin1String(order.key));
-        return made;
-    }();
+std::vector<TDict> IStonePageModel::GetStoneOrderList() {
+    std::vector<TDict> orders;
+    for (const Order& order : kOrders)
+        orders.emplace_back(QString::number(orders.size()), QString::fromUtf8(order.name), QLatin1String(order.key));
     return orders;
 }
 
-const std::vector<TDict>& IStonePageModel::GetStoneTypeList() {
-    if (!_types) _types = Entries({kAll}, SqlMgr::Instance().GetProductCategory());
-    return *_types;
+std::vector<TDict> IStonePageModel::GetStoneTypeList() {
+    return Entries({kAll}, SqlMgr::Instance().GetProductCategory());
 }
-const std::vector<TDict>& IStonePageModel::GetStoneColorList() {
-    if (_colors) return *_colors;
-    _colors = Entries({kAll}, SqlMgr::Instance().GetTProductColor());
+std::vector<TDict> IStonePageModel::GetStoneColorList() {
+    std::vector<TDict> colors = Entries({kAll}, SqlMgr::Instance().GetTProductColor());
     // What each family looks like; the rows know only its name.
     static constexpr std::pair<QStringView, const char*> kLooks[] = {
         {u"白", "#F7F5F1"}, {u"米", "#E2CFA5"}, {u"灰", "#97979A"}, {u"黑", "#1E1E1E"}, {u"棕", "#664A30"},
         {u"绿", "#43795A"}, {u"蓝", "#5C8FB3"}, {u"红", "#8A3D33"}, {u"黄", "#D9B45B"}, {u"奢", "#C6A468"}};
-    for (TDict& color : *_colors) {
+    for (TDict& color : colors) {
         for (const auto& [name, look] : kLooks) {
             if (color.BackGroundColor.isEmpty() && color.name.contains(name))
                 color.BackGroundColor = QLatin1String(look);
         }
     }
-    return *_colors;
+    return colors;
 }
-const std::vector<TDict>& IStonePageModel::GetLandsTypeList() {
-    if (_landscapes) return *_landscapes;
-    _landscapes = Entries({kAll, {kAll.id, QStringLiteral("新品")}}, SqlMgr::Instance().GetLandsCategory());
-    _landscapes->emplace_back(kAll.id, QStringLiteral("小石画"));
-    return *_landscapes;
+std::vector<TDict> IStonePageModel::GetLandsTypeList() {
+    std::vector<TDict> types =
+        Entries({kAll, {kAll.id, QStringLiteral("新品")}}, SqlMgr::Instance().GetLandsCategory());
+    types.emplace_back(kAll.id, QStringLiteral("小石画"));
+    return types;
 }
 QString IStonePageModel::GetStoneType(const QString& id) {
     return Names(GetStoneTypeList(), id);
@@ -137,8 +127,7 @@ QString IStonePageModel::GetStoneColor(const QString& id) {
 }
 
 TProduct IStonePageModel::GetStoneProduct(const QString& id) {
-    auto found = Of<TProduct>("id", id);
-    return found.empty() ? TProduct() : std::move(found.front());
+    return First(Of<TProduct>("id", id)).value_or(TProduct());
 }
 std::vector<TProduct> IStonePageModel::GetStoneProducts(const QStringList& ids) {
     std::vector<TProduct> products;
@@ -305,14 +294,14 @@ engine::Async<std::vector<TScene>> IStonePageModel::GetRecommendSceneList(const 
     });
 }
 
-const std::vector<TProductSupplierArea>& IStonePageModel::GetSupplierAreaList() {
-    return All(_areas);
+std::vector<TProductSupplierArea> IStonePageModel::GetSupplierAreaList() {
+    return Where().Read<TProductSupplierArea>();
 }
 QString IStonePageModel::GetSuperlierAreaName(const QString& id) {
-    return NameOf(ById(GetSupplierAreaList(), id));
+    return NameOf(First(Of<TProductSupplierArea>("id", id)));
 }
-const std::vector<TProductSupplier>& IStonePageModel::GetSupplierList() {
-    return All(_suppliers);
+std::vector<TProductSupplier> IStonePageModel::GetSupplierList() {
+    return Where().Read<TProductSupplier>();
 }
 std::vector<TProductSupplier> IStonePageModel::GetSupplierList(const QString& productId) {
     std::vector<TProductSupplier> suppliers;
@@ -322,7 +311,7 @@ std::vector<TProductSupplier> IStonePageModel::GetSupplierList(const QString& pr
     return suppliers;
 }
 std::optional<TProductSupplier> IStonePageModel::GetSupplier(const QString& id) {
-    return ById(GetSupplierList(), id);
+    return First(Of<TProductSupplier>("id", id));
 }
 std::optional<TProductSupplierRelate> IStonePageModel::GetSupplierRelate(const QString& productId,
                                                                          const QString& supplierId) {
@@ -342,7 +331,7 @@ std::vector<TEnterprise> IStonePageModel::EnterpriseList() {
 std::optional<TEnterprise> IStonePageModel::GetEnterprise(const QString& id) {
     Where where = Shown(DisplayIds());
     where.Add("id = ?", {id});
-    return ById(where.Read<TEnterprise>(), id);
+    return First(where.Read<TEnterprise>());
 }
 QString IStonePageModel::GetEnterpriseName(const QString& id) {
     return id == u"0" ? QString() : NameOf(GetEnterprise(id));
@@ -358,8 +347,7 @@ std::vector<TDict> IStonePageModel::GetEnterpriseTypeList(const QString& id) {
     return types;
 }
 QString IStonePageModel::GetEnterpriseType(const QString& id) {
-    const auto found = Of<TEnterpriseCustCategory>("id", id);
-    return found.empty() ? QString() : found.front().name;
+    return NameOf(First(Of<TEnterpriseCustCategory>("id", id)));
 }
 std::vector<TEnterprisePhoto> IStonePageModel::GetEnterprisePhotoList(const QString& id) {
     return Of<TEnterprisePhoto>("enter_id", id);

@@ -44,12 +44,11 @@ class IStonePageModel : public engine::SelfBound {
     template <class Row>
     using Rows = std::vector<Row>;
 
-    // Entries of the filters, read once a run. The first one restricts nothing. By id: its name, empty for an unknown
-    // one.
-    const Rows<data::TDict>& GetStoneOrderList();
-    const Rows<data::TDict>& GetStoneTypeList();
-    const Rows<data::TDict>& GetStoneColorList();
-    const Rows<data::TDict>& GetLandsTypeList();
+    // Entries of the filters. The first one restricts nothing. By id: its name, empty for an unknown one.
+    Rows<data::TDict> GetStoneOrderList();
+    Rows<data::TDict> GetStoneTypeList();
+    Rows<data::TDict> GetStoneColorList();
+    Rows<data::TDict> GetLandsTypeList();
     QString GetStoneType(const QString& id);
     QString GetStoneColor(const QString& id);
 
@@ -81,10 +80,10 @@ class IStonePageModel : public engine::SelfBound {
     Rows<data::TScene> GetStoneSceneList(const QString& productId);
     engine::Async<Rows<data::TScene>> GetRecommendSceneList(const data::TProduct& product);
 
-    // Suppliers, read once a run. By id: none, or an empty name, for an unknown one.
-    const Rows<data::TProductSupplierArea>& GetSupplierAreaList();
+    // Suppliers. By id: none, or an empty name, for an unknown one.
+    Rows<data::TProductSupplierArea> GetSupplierAreaList();
     QString GetSuperlierAreaName(const QString& id);
-    const Rows<data::TProductSupplier>& GetSupplierList();
+    Rows<data::TProductSupplier> GetSupplierList();
     Rows<data::TProductSupplier> GetSupplierList(const QString& productId);
     std::optional<data::TProductSupplier> GetSupplier(const QString& id);
     std::optional<data::TProductSupplierRelate> GetSupplierRelate(const QString& productId, const QString& supplierId);
@@ -104,11 +103,6 @@ class IStonePageModel : public engine::SelfBound {
 
     const engine::Preference<Rows<records::CustBanerData>> NewBannerList{"NewBannerList"};
     const engine::Preference<QString> DisplayIds{"Tenterpise_Display_ids"};  // the brands to show, "3,7"; empty: all
-
- private:
-    std::optional<Rows<data::TDict>> _types, _colors, _landscapes;
-    std::optional<Rows<data::TProductSupplierArea>> _areas;
-    std::optional<Rows<data::TProductSupplier>> _suppliers;
 };
 
 }  // namespace models

@@ -88,7 +88,7 @@ class IUserModel {
     // Its files; with `all` also its row, else it stays listed as one in the cloud.
     virtual void DeleteCustomizeProduct(const data::TCustomizeProduct& product, bool all) = 0;
 
-    // Pictures and films that the server chooses, by key; empty for an unknown one. Read once a run.
+    // Pictures and films that the server chooses, by key; empty for an unknown one.
     virtual std::vector<data::TCommonFile> GetCommonFileList(const QString& key) = 0;
     virtual QString GetCommonFileUrl(const QString& key) = 0;
 };

@@ -1,4 +1,5 @@
 #include "data/Data.h"
+#include "models/FilterModel.h"
 #include "models/StonePageModel.h"
 
 using namespace data;
@@ -33,7 +34,7 @@ class StonePageModelTest : public DataTest {
         return ids.join(' ');
     }
     static TDict Entry(const QString& id, const QString& name = {}) { return {id, name}; }
-    const TDict& Order(int index) { return model.GetStoneOrderList()[size_t(index)]; }
+    TDict Order(int index) { return model.GetStoneOrderList()[size_t(index)]; }
 
     models::IStonePageModel model;
 };
@@ -137,6 +138,25 @@ TEST_F(StonePageModelTest, OptionsChooseAndSort) {
     EXPECT_EQ(model.GetStoneType("5"), "大理石");
     EXPECT_EQ(model.GetStoneType(",6,5,"), "大理石");
     EXPECT_EQ(model.GetStoneColor("99"), "");
+}
+
+// On a slow line the catalogue comes when the pages are open already.
+TEST_F(StonePageModelTest, KindsAndColoursThatComeLateAreOffered) {
+    const auto offered = [this] {
+        return Ids(model.GetStoneTypeList()) + '|' + Ids(model.GetStoneColorList()) + '|' +
+               Ids(models::IFilterModel().ProductColorList());
+    };
+    EXPECT_EQ(offered(), "0|0|0");
+    TProductCategory kind;
+    kind.id = "5";
+    TProductColor colour;
+    colour.id = "7";
+    Sql().UpdateTableData(std::vector{kind}, true);
+    Sql().UpdateTableData(std::vector{colour}, true);
+    EXPECT_EQ(offered(), "0 5|0 7|0 7");
+    colour.deleted_at = 1;
+    Sql().UpdateTableData(std::vector{colour}, true);
+    EXPECT_EQ(offered(), "0 5|0|0");
 }
 
 TEST_F(StonePageModelTest, LandscapePaintings) {

@@ -214,10 +214,12 @@ TEST_F(SqlMgrTest, QueriesOfThePages) {
     EXPECT_FALSE(Sql().GetTWaveGuideById("w"));
     EXPECT_EQ(Sql().GetAllPaveStyle()[0].id, "b");
 
-    // Read once: what comes later is seen at the next start.
+    // Read once, until the server sends others.
     EXPECT_EQ(Sql().GetProductCategory()[0].id, "5");
-    add(TProductCategory(), "6", [](auto&) {});
-    EXPECT_EQ(Sql().GetProductCategory("6"), nullptr);
+    TProductCategory late;
+    late.id = "6";
+    Sql().UpdateTableData(std::vector{late}, true);
+    EXPECT_TRUE(Sql().GetProductCategory("6"));
     EXPECT_EQ(Sql().GetProductCategory("3")->name, QStringLiteral("山水画系列"));
     EXPECT_EQ(Sql().GetProductCategory(""), nullptr);
     EXPECT_EQ(Sql().GetSceneType("2")->name, QStringLiteral("平面场景"));
