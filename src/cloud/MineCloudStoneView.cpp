@@ -4,7 +4,7 @@
 #include "cloud/ItemCloudStone.h"
 #include "engine/ui/Widgets.h"
 #include "models/DiySignals.h"
-#include "models/PageState.h"
+#include "models/PageVisit.h"
 #include "models/Reports.h"
 #include "models/Signals.h"
 #include "models/WayBack.h"
@@ -12,21 +12,16 @@
 #include "ui/UIRawImage.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
-#include "util/TimeUtil.h"
 #include "util/Util.h"
 
 using namespace engine;
 using data::TDict;
-using models::ELoginMessage, models::EPowerType, models::PageState;
+using models::ELoginMessage, models::EPowerType;
 using ui::TipsBox, ui::TipsBoxType;
 
 namespace cloud {
 
 namespace {
-
-int Now() {
-    return int(util::TimeUtil::GetTimeStamp(true));
-}
 
 class OwnCells : public ui::IdCells {
  public:
@@ -58,7 +53,6 @@ UIButton* MineCloudStoneView::Tool(QStringView name) {
 }
 
 void MineCloudStoneMediator::OnRegister() {
-    _openTime = Now();
     _curCate = kAll;
     WireActions();
     WireTools();
@@ -77,16 +71,8 @@ void MineCloudStoneMediator::OnRegister() {
     if (auto banner = OptionalChild<ui::UIRawImage>(View(), u"ProductScrollView/FilterPanel/Banner"))
         banner->LoadAndSave(_user->GetCommonFileUrl(QStringLiteral("CloudspaceBanner")),
                             util::PathIn(util::Util::ServerImagePath(), QStringLiteral("CloudspaceBanner")));
-
-    PageState::actName = QStringLiteral("我的石材按钮");
-    Inject<models::BuriedPointSignal2Cmd>()->Dispatch(true, QStringLiteral("mystone_botton"), _openTime);
+    models::TrackTab(this, "我的石材按钮", "我的产品页面", "mystone");
     models::LeadBack();
-}
-
-void MineCloudStoneMediator::OnRemove() {
-    PageState::actName = QStringLiteral("我的产品页面");
-    PageState::actValue = QString::number(Now() - _openTime);
-    Inject<models::BuriedPointSignal2Cmd>()->Dispatch(false, QStringLiteral("mystone_main"), Now());
 }
 
 void MineCloudStoneMediator::Refresh(bool reset) {

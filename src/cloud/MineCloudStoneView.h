@@ -24,7 +24,6 @@ class MineCloudStoneView : public ui::BaseView {
 
 class MineCloudStoneMediator : public engine::MediatorOf<MineCloudStoneView> {
     void OnRegister() override;
-    void OnRemove() override;
 
     void WireActions();
     void WireTools();
@@ -37,7 +36,6 @@ class MineCloudStoneMediator : public engine::MediatorOf<MineCloudStoneView> {
     Products _allList;
     QStringList _categories;
     QString _curCate;
-    int _openTime = 0;
     Transfers _transfers{this};
 };
 

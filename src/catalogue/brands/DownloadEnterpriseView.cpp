@@ -1,6 +1,7 @@
 #include "catalogue/brands/DownloadEnterpriseView.h"
 
 #include "engine/ui/Child.h"
+#include "models/PageVisit.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
 #include "net/Arrivals.h"
@@ -74,6 +75,7 @@ void DownloadEnterpriseView::InitEnterprisetList(std::vector<Brand> brands, bool
 }
 
 void DownloadEnterpriseMediator::OnRegister() {
+    models::SeeAll(this, ENewPage::EnterpriseBatchDown);
     _loading = Load();
     const auto refresh = [this] {
         _isStale = true;
@@ -96,10 +98,6 @@ Task DownloadEnterpriseMediator::Load() {
         View()->InitEnterprisetList(std::move(brands), !std::exchange(_isShown, true));
         co_await Seconds{0.3};
     }
-}
-
-void DownloadEnterpriseMediator::OnRemove() {
-    Inject<models::SceneSeeSignal2Cmd>()->Dispatch(ENewPage::EnterpriseBatchDown);
 }
 
 }  // namespace catalogue

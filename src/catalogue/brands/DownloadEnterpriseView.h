@@ -39,7 +39,6 @@ class DownloadEnterpriseView : public ui::BaseView {
 
 class DownloadEnterpriseMediator : public engine::MediatorOf<DownloadEnterpriseView> {
     void OnRegister() override;
-    void OnRemove() override;
 
     engine::Task Load();
 

@@ -1,6 +1,7 @@
 #include "catalogue/brands/DownloadStoneView.h"
 
 #include "engine/ui/Child.h"
+#include "models/PageVisit.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
 #include "net/Arrivals.h"
@@ -100,6 +101,7 @@ void DownloadStoneMediator::OnRegister() {
 
     if (View()->Deletes())
         return View()->deleteSignal.AddListener(this, [this](const QStringList& ids) { AskToDelete(ids); });
+    models::SeeAll(this, records::ENewPage::StoneBatchDown);
     connect(View()->Stones(), &StoneCells::shown, this, [this] { CheckDone(); });
     net::FollowArrived(this, net::DownloadType::Product,
                        [list = View()->Stones()](const QString& id) { list->Remove(id); });
@@ -139,10 +141,6 @@ void DownloadStoneMediator::Delete(const QStringList& ids) {
         View()->SetBusy(false);
         View()->RefreshStoneList(_query());
     });
-}
-
-void DownloadStoneMediator::OnRemove() {
-    if (!View()->Deletes()) Inject<models::SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::StoneBatchDown);
 }
 
 void StoneBatchDownView::OnCreate() {

@@ -36,7 +36,6 @@ class DownloadStoneView : public ui::BaseView {
 
 class DownloadStoneMediator : public engine::MediatorOf<DownloadStoneView> {
     void OnRegister() override;
-    void OnRemove() override;
 
     void Ask(std::function<models::IStonePageModel::Ids()> query);
     void CheckDone();

@@ -3,6 +3,7 @@
 #include "catalogue/stones/ItemEnterprise.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "models/PageVisit.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
 #include "ui/ViewManager.h"
@@ -47,16 +48,13 @@ void EnterpriseMediator::OnRegister() {
     Load(true);
     Events::Add(models::EnterpriseUnlockResponse, this, [this](QString) { Load(false); });
     AnalyticsMgr::TrackPage(this, QStringLiteral("品牌企业主页"));
+    models::SeeAll(this, ENewPage::EnterpriseAll);
 }
 
 void EnterpriseMediator::Load(bool reset) {
     ReadBrands(ENewPage::EnterpriseAll).Then(this, [this, reset](const std::vector<Brand>& brands) {
         View()->InitEnterprisetList(brands, reset);
     });
-}
-
-void EnterpriseMediator::OnRemove() {
-    Inject<models::SceneSeeSignal2Cmd>()->Dispatch(ENewPage::EnterpriseAll);
 }
 
 }  // namespace catalogue

@@ -20,7 +20,6 @@ class EnterpriseView : public ui::BaseView {
 
 class EnterpriseMediator : public engine::MediatorOf<EnterpriseView> {
     void OnRegister() override;
-    void OnRemove() override;
 
     void Load(bool reset);
 };

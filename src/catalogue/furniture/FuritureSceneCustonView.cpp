@@ -3,6 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/Furniture.h"
+#include "models/PageVisit.h"
 #include "ui/ViewManager.h"
 #include "util/AppConst.h"
 
@@ -17,13 +18,9 @@ void FuritureSceneCustonView::OnCreate() {
 }
 
 void FuritureSceneCustonMediator::OnRegister() {
-    _visit.Begin();
+    models::TrackTab(this, "石材家具按钮", "石材家具页面", "stoneFurniture");
+    models::SeeAll(this, records::ENewPage::StoneFurniture);
     SceneListMediator::OnRegister();
-}
-
-void FuritureSceneCustonMediator::OnRemove() {
-    Inject<models::SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::StoneFurniture);
-    _visit.End();
 }
 
 void FuritureSceneCustonMediator::InitMenus() {

@@ -1,5 +1,4 @@
 #pragma once
-#include "models/TabVisit.h"
 #include "scene/library/SceneListView.h"
 
 namespace catalogue {
@@ -12,7 +11,6 @@ class FuritureSceneCustonView : public scene::SceneListView {
 
 class FuritureSceneCustonMediator : public scene::SceneListMediator {
     void OnRegister() override;
-    void OnRemove() override;
 
     scene::EScenePage Page() const override { return scene::EScenePage::CustomFurniture; }
     records::ENewPage NewPage() const override { return records::ENewPage::StoneFurniture; }
@@ -21,7 +19,6 @@ class FuritureSceneCustonMediator : public scene::SceneListMediator {
     bool HasPinsFirst() const override { return true; }
 
     data::TDict _shape;
-    models::TabVisit _visit{"石材家具", "stoneFurniture"};
 };
 
 }  // namespace catalogue

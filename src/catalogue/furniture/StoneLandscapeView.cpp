@@ -3,6 +3,7 @@
 #include "engine/ui/Child.h"
 #include "engine/ui/Input.h"
 #include "models/Furniture.h"
+#include "models/PageVisit.h"
 #include "models/WayBack.h"
 #include "ui/BannerItem.h"
 #include "ui/PageView.h"
@@ -65,14 +66,10 @@ Task StoneLandscapeView::EnterZone(QString digest) {
 }
 
 void StoneLandscapeMediator::OnRegister() {
-    _visit.Begin();
+    models::TrackTab(this, "石材家具按钮", "石材家具页面", "stoneFurniture");
+    models::SeeAll(this, records::ENewPage::StoneFurniture);
     SceneListMediator::OnRegister();
     models::LeadBack();
-}
-
-void StoneLandscapeMediator::OnRemove() {
-    Inject<models::SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::StoneFurniture);
-    _visit.End();
 }
 
 // Only what some furniture has.

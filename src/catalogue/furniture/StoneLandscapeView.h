@@ -1,5 +1,4 @@
 #pragma once
-#include "models/TabVisit.h"
 #include "models/UserModel.h"
 #include "net/Service.h"
 #include "scene/library/SceneListView.h"
@@ -28,7 +27,6 @@ class StoneLandscapeView : public scene::SceneListView {
 
 class StoneLandscapeMediator : public scene::SceneListMediator {
     void OnRegister() override;
-    void OnRemove() override;
 
     scene::EScenePage Page() const override { return scene::EScenePage::All; }
     records::ENewPage NewPage() const override { return records::ENewPage::StoneFurniture; }
@@ -41,7 +39,6 @@ class StoneLandscapeMediator : public scene::SceneListMediator {
     engine::Task ReadMenus();
     std::vector<data::TDict> _styles;
     int _fresh = 0;
-    models::TabVisit _visit{"石材家具", "stoneFurniture"};
 };
 
 }  // namespace catalogue

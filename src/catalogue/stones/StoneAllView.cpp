@@ -3,6 +3,8 @@
 #include "data/Category.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "models/PageVisit.h"
+#include "models/Signals.h"
 #include "models/WayBack.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -61,7 +63,8 @@ models::StoneQuery StoneAllView::Chosen() {
 }
 
 void StoneAllMediator::OnRegister() {
-    _visit.Begin();
+    models::TrackTab(this, "品种按钮", "品种页面", "stone");
+    models::SeeAll(this, records::ENewPage::StoneAll);
     AnalyticsMgr::TrackPage(this, QStringLiteral("全部石材品种主页"));
     models::stoneScenes = records::EScenePage::StoneAllScene;
 
@@ -87,11 +90,6 @@ void StoneAllMediator::OnRegister() {
                                  QStringLiteral("未登录只能查看100个石材品种，请登录解锁更多石材品种~")),
                 &QObject::deleteLater);
     models::LeadBack();
-}
-
-void StoneAllMediator::OnRemove() {
-    Inject<models::SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::StoneAll);
-    _visit.End();
 }
 
 // The kinds that the platform's stones have.

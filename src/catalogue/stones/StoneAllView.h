@@ -1,6 +1,5 @@
 #pragma once
 #include "catalogue/stones/StoneCells.h"
-#include "models/TabVisit.h"
 #include "models/UserModel.h"
 #include "ui/MenuBar.h"
 #include "ui/View.h"
@@ -27,14 +26,12 @@ class StoneAllView : public ui::BaseView {
 
 class StoneAllMediator : public engine::MediatorOf<StoneAllView> {
     void OnRegister() override;
-    void OnRemove() override;
 
     std::vector<data::TDict> Types() const;
     void Fill(bool reset = true);
     bool IsGuest() const { return !util::IsSignedIn(); }
 
     bool _chosen = false;
-    models::TabVisit _visit{"品种", "stone"};
     engine::Inject<models::IStonePageModel> _model;
     engine::Inject<models::IUserModel> _user;
 };

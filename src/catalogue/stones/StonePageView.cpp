@@ -6,6 +6,7 @@
 #include "data/Category.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "models/PageVisit.h"
 #include "models/Signals.h"
 #include "ui/LayoutControl.h"
 #include "ui/PageView.h"
@@ -104,6 +105,8 @@ void StonePageView::InitEnterprisetList(const std::vector<Brand>& brands) {
 
 void StonePageMediator::OnRegister() {
     AnalyticsMgr::TrackPage(this, QStringLiteral("石材品种首页"));
+    for (const ENewPage page : {ENewPage::LandscapePage, ENewPage::StonePage, ENewPage::EnterprisePage})
+        models::SeeAll(this, page);
     View()->InitTitles(_user->GetCommonFileUrl(QStringLiteral("StoneTitle")),
                        _user->GetCommonFileUrl(QStringLiteral("GSTitle")));
     View()->InitAddList(_model->NewBannerList());
@@ -131,11 +134,6 @@ void StonePageMediator::ShowHint() {
     if (ViewManager::Instance().GetLastView() != View()->UI()->ViewType) return;
     util::UserDataModel::Shown(&util::BeginnerGuide::StoneHint);
     ViewManager::Instance().Open(ui::StoneHintUI());
-}
-
-void StonePageMediator::OnRemove() {
-    for (const ENewPage page : {ENewPage::LandscapePage, ENewPage::StonePage, ENewPage::EnterprisePage})
-        Inject<models::SceneSeeSignal2Cmd>()->Dispatch(page);
 }
 
 Task StoneOrderListCmd::Run() {

@@ -30,7 +30,6 @@ class StonePageView : public ui::BaseView {
 
 class StonePageMediator : public engine::MediatorOf<StonePageView> {
     void OnRegister() override;
-    void OnRemove() override;
 
     engine::Task Load();
     void ShowHint();

@@ -3,6 +3,7 @@
 #include "data/SqlMgr.h"
 #include "engine/platform/ArPage.h"
 #include "engine/ui/Child.h"
+#include "models/PageVisit.h"
 #include "models/Signals.h"
 #include "net/Arrivals.h"
 #include "net/Downloaders.h"
@@ -115,10 +116,7 @@ void SceneARMediator::OnRegister() {
         this, [this](const TDict& type, const TDict& style) { View()->ShowTemplates(_model->GetArList(type, style)); });
     View()->ShowTemplates(_model->GetArList({}, {}));
     AnalyticsMgr::TrackPage(this, QStringLiteral("小工具AR场景列表页面"));
-}
-
-void SceneARMediator::OnRemove() {
-    Inject<models::SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::SceneAll);
+    models::SeeAll(this, records::ENewPage::SceneAll);
 }
 
 }  // namespace scene

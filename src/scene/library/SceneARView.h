@@ -50,7 +50,6 @@ class SceneARView : public ui::BaseView {
 
 class SceneARMediator : public engine::MediatorOf<SceneARView> {
     void OnRegister() override;
-    void OnRemove() override;
 
     engine::Inject<models::IScenePageModel> _model;
 };

@@ -3,6 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/PageState.h"
+#include "models/PageVisit.h"
 #include "models/Reports.h"
 #include "models/Signals.h"
 #include "net/Arrivals.h"
@@ -18,6 +19,7 @@ namespace scene {
 void SceneDownloadedNewMediator::OnRegister() {
     SceneListMediator::OnRegister();
     AnalyticsMgr::TrackPageBegin("场景体验首页");
+    models::SeeAll(this, records::ENewPage::SceneAll);
     View()->filterSignal.AddListener(this, [] { models::CountTap("筛选场景按钮", "sceneScreen_Bt"); });
     net::Follow(this, net::DownloadType::Scene, [this](const QStringList&, net::Arrival now) {
         if (now == net::Arrival::Here && _model->SelectStyle.id == u"down") Fill(Visit(), false);
@@ -28,10 +30,6 @@ void SceneDownloadedNewMediator::OnRegister() {
             Inject<SceneBatchDownSignal2Cmd>()->Dispatch({ids, {}, _model->SelectType});
         });
     });
-}
-
-void SceneDownloadedNewMediator::OnRemove() {
-    Inject<models::SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::SceneAll);
 }
 
 void SceneDownloadedNewMediator::Forget() {

@@ -10,7 +10,6 @@ class SceneDownloadedNewView : public SceneListView {
 
 class SceneDownloadedNewMediator : public SceneListMediator {
     void OnRegister() override;
-    void OnRemove() override;
 
     EScenePage Page() const override { return EScenePage::All; }
     void Forget() override;

@@ -5,6 +5,7 @@
 #include "models/AddProducts.h"
 #include "models/DiySignals.h"
 #include "models/PageState.h"
+#include "models/PageVisit.h"
 #include "models/Reports.h"
 #include "models/Signals.h"
 #include "models/WayBack.h"
@@ -16,7 +17,6 @@
 #include "ui/Views.h"
 #include "util/AppConst.h"
 #include "util/EventTracker.h"
-#include "util/TimeUtil.h"
 
 using namespace engine;
 using data::TDict;
@@ -29,10 +29,6 @@ using util::AnalyticsMgr, util::AppConst;
 namespace scene {
 
 namespace {
-
-int Now() {
-    return int(util::TimeUtil::GetTimeStamp(true));
-}
 
 constexpr util::EventTracker TrackTool{"小工具"};
 
@@ -49,7 +45,6 @@ void ScenePageNewView::InitDownStatus(Download status) {
 }
 
 void ScenePageMediator::OnRegister() {
-    _openTime = Now();
     WireTools();
 
     const QString first = FirstMenu();
@@ -77,16 +72,12 @@ void ScenePageMediator::OnRegister() {
         if (menu != menus.end()) jump(int(menu - menus.begin()));
     });
 
-    PageState::actName = QStringLiteral("场景按钮");
-    Inject<models::BuriedPointSignal2Cmd>()->Dispatch(true, QStringLiteral("scene_botton"), _openTime);
+    models::TrackTab(this, "场景按钮", "场景页面", "scene");
     if (!_opening.Running()) models::LeadBack();
 }
 
 void ScenePageMediator::OnRemove() {
     PageState::eScenePage = EScenePage::BackgroundWall;
-    PageState::actName = QStringLiteral("场景页面");
-    PageState::actValue = QString::number(Now() - _openTime);
-    Inject<models::BuriedPointSignal2Cmd>()->Dispatch(false, QStringLiteral("scene_main"), Now());
 }
 
 std::vector<TDict> ScenePageMediator::GetMenuList() const {

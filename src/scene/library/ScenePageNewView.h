@@ -38,7 +38,6 @@ class ScenePageMediator : public engine::MediatorOf<ScenePageNewView> {
     void RefreshDownload();
     engine::Task ShowDownload();
 
-    int _openTime = 0;
     static inline bool _downloadsAll = false;  // goes on while the page is closed
     static inline engine::Task _fetching;      // what it queues
     engine::Task _refreshing, _opening;

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "records/Pages.h"
+
+namespace models {
+
+// What is to be done when a page closes. Its mediator says so in `OnRegister`:
+//
+//     models::SeeAll(this, records::ENewPage::StoneAll);
+//     models::TrackTab(this, "品种按钮", "品种页面", "stone");
+
+// What was new on the page has been seen then.
+void SeeAll(const engine::Mediator* opened, records::ENewPage page);
+
+// Reports how long a tab of the main menu was open: under `button` when it opens, under `page` when it closes.
+void TrackTab(const engine::Mediator* opened, const char* button, const char* page, const char* key);
+
+}  // namespace models
