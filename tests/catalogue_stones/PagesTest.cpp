@@ -388,7 +388,7 @@ TEST_F(StonePagesTest, NewVarietiesHaveAPageOfTheirOwn) {
     Child<UIButton>(View(ui::StonePageUI()), u"ScrollView/Viewport/Content/Ad/NewMore")->Click();  // it may still move
     EXPECT_EQ(testing_ui::TakeLog().filter("TDConstants"), QStringList());
     auto* page = static_cast<catalogue::StoneNewView*>(View(ui::StoneNewUI()));
-    ASSERT_TRUE(page && Until([&] { return !page->Ids().isEmpty(); }));
+    ASSERT_TRUE(page && Until([&] { return !page->Stones()->Ids().isEmpty(); }));
     Pass(0.1);
     testing_ui::Look("stones-new");
     auto list = Child<RecyclingList>(page, u"ProductScrollView");
@@ -396,10 +396,10 @@ TEST_F(StonePagesTest, NewVarietiesHaveAPageOfTheirOwn) {
     Pass(0.3);
     testing_ui::Look("stones-new-2");
 
-    const QStringList all = page->Ids();
+    const QStringList all = page->Stones()->Ids();
     for (UIToggle* color : page->findChild<ui::MenuBar*>("Color")->findChildren<UIToggle*>())
         if (color->Text() == "白色") Tap(color);
-    ASSERT_TRUE(Until([&] { return page->Ids() != all; }));
+    ASSERT_TRUE(Until([&] { return page->Stones()->Ids() != all; }));
     EXPECT_NEAR(list->Position(), 1300, 1) << "the bar of colours stays where it was touched";
     list->SetPosition(2100);
     testing_ui::Look("stones-new-filtered");
@@ -411,7 +411,7 @@ TEST_F(StonePagesTest, NewVarietiesOnAPhone) {
     Resize({2400, 1080});
     ui::ViewManager::Instance().Open(ui::StoneNewUI());
     const auto* page = static_cast<catalogue::StoneNewView*>(View(ui::StoneNewUI()));
-    ASSERT_TRUE(Until([&] { return !page->Ids().isEmpty(); }));
+    ASSERT_TRUE(Until([&] { return !page->Stones()->Ids().isEmpty(); }));
     Pass(0.1);
     testing_ui::Look("stones-new-phone");
 }

@@ -35,8 +35,9 @@ void EnterpriseDetailView::OnCreate() {
             Inject<models::IStonePageModel>()->GetEnterpriseType(QString::number(stone.diy_category_id));
     };
     // The new stones stand right under the options, and what lies above stays scrolled away.
-    connect(_stones, &StoneCells::shown, this,
-            [this] { _list->SetPosition(std::min(_position, Child(_list, u"FilterPanel/DetailPanel")->height())); });
+    connect(_stones, &StoneCells::shown, this, [this] {
+        _list->SetPosition(std::min(_list->Position(), Child(_list, u"FilterPanel/DetailPanel")->height()));
+    });
     _options = new StoneOptions(Child(_list, u"FilterPanel"), Child<UIInput>(this, u"TopMenu/InputField"));
     Child<UIButton>(this, u"TopMenu/BackBtn")->SetOnClick([this] {
         if (!_options->ForgetWord()) ViewManager::Instance().CloseShowLast(this);
@@ -70,8 +71,7 @@ void EnterpriseDetailView::InitPhotos(const std::vector<data::TEnterprisePhoto>&
 }
 
 void EnterpriseDetailView::RefreshStoneList(const models::IStonePageModel::Ids& found) {
-    _position = _list->Position();
-    _stones->Show(found);
+    _stones->Show(found, false);
 }
 
 void EnterpriseDetailMediator::OnRegister() {

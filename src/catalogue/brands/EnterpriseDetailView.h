@@ -23,7 +23,6 @@ class EnterpriseDetailView : public ui::BaseView {
     StoneCells* _stones = nullptr;
     ui::CellList* _list = nullptr;
     StoneOptions* _options = nullptr;
-    double _position = 0;  // of the list before its stones change
 };
 
 class EnterpriseDetailMediator : public engine::MediatorOf<EnterpriseDetailView> {

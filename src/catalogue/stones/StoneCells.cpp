@@ -2,14 +2,6 @@
 
 namespace catalogue {
 
-void AtTheEnd(engine::ScrollArea* list, std::function<void()> call) {
-    QObject::connect(
-        list, &engine::ScrollArea::positionChanged, list, [list, call = std::move(call), there = false]() mutable {
-            const bool now = list->Position() > 0 && list->Position() > list->ContentLength() - list->ViewLength() - 1;
-            if (!std::exchange(there, now) && now) call();
-        });
-}
-
 StoneCells::StoneCells(ui::CellList* list, EStonePage page, Choice choice) : IdCells(list) {
     list->SetFill<ItemStoneProduct>([this, page, choice](int i, ItemStoneProduct* cell) {
         data::TProduct stone = _model->GetStoneProduct(Ids()[i]);
@@ -19,7 +11,10 @@ StoneCells::StoneCells(ui::CellList* list, EStonePage page, Choice choice) : IdC
         cell->SetData(
             stone, page, [this](bool on, const QString& id) { Tick(on, id); }, Selected().contains(stone.id));
     });
-    AtTheEnd(list, [this] { Q_EMIT ended(); });
+    connect(list, &engine::ScrollArea::positionChanged, this, [this, list, there = false]() mutable {
+        const bool now = list->Position() > 0 && list->Position() > list->ContentLength() - list->ViewLength() - 1;
+        if (!std::exchange(there, now) && now) Q_EMIT ended();
+    });
 }
 
 }  // namespace catalogue

@@ -5,9 +5,6 @@
 
 namespace catalogue {
 
-// Calls each time when the user has come to the end of a list.
-void AtTheEnd(engine::ScrollArea* list, std::function<void()> call);
-
 // The stones in a page's CellList, whose template says `cell: ItemStoneProduct {}`.
 //
 //     _stones = new StoneCells(Child<ui::CellList>(this, u"ProductScrollView"), EStonePage::StoneAll);

@@ -1,9 +1,6 @@
 #pragma once
-#include "engine/core/Inject.h"
-#include "engine/ui/List.h"
-#include "models/StonePageModel.h"
+#include "catalogue/stones/StoneCells.h"
 #include "models/UserModel.h"
-#include "ui/MenuBar.h"
 #include "ui/View.h"
 
 namespace catalogue {
@@ -17,30 +14,21 @@ class StoneNewView : public ui::BaseView {
     void InitAddList(const std::vector<records::CustBanerData>& banners);
     void InitColorList(const std::vector<data::TDict>& colors);
     void InitSpecialList(const QStringList& ids);  // the first three
-    void RefreshStoneList(const QStringList& ids, bool reset);
     models::StoneQuery Chosen();
-    const QStringList& Ids() const { return _ids; }
+    StoneCells* Stones() const { return _stones; }
 
     engine::Signal<> stoneListRequestSignal;
 
  private:
-    void AskAtTheEnd();
-    double HeightOf(int cell) const;
-    void Fill(int cell, QQuickItem* item);
-
-    engine::RecyclingList* _list = nullptr;
-    QQuickItem *_head = nullptr, *_filter = nullptr;  // the first two cells hold them
-    QStringList _ids;
+    StoneCells* _stones = nullptr;
+    QQuickItem *_panel = nullptr, *_head = nullptr;  // above the stones, and what of it scrolls away
     engine::Inject<models::IStonePageModel> _model;
     engine::Inject<models::IUserModel> _user;
 };
 
 class StoneNewMediator : public engine::MediatorOf<StoneNewView> {
     void OnRegister() override;
-    void OnRemove() override;
 
-    engine::Task Load(bool reset);
-    engine::Task _loading;
     engine::Inject<models::IStonePageModel> _model;
 };
 

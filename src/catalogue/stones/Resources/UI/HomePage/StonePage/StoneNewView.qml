@@ -13,24 +13,23 @@ StoneNewBase {
     }
 
     Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent } }
-    RecyclingList {
-        id: list
-        property int rowHeight: root.rowHeight
+    CellList {
         objectName: "ProductScrollView"
         y: 112
         width: parent.width; height: parent.height - y
-
-        CellTemplate { name: "Head"; Item {} }
-        CellTemplate { name: "MenuSpace"; Item {} }
-        CellTemplate { name: "ItemGroup"; Item { ItemGroup { x: 24; columns: 2; spacing: 24; Stone {} } } }
-        CellTemplate { name: "Empty"; Item { EmptyPage { anchors.centerIn: parent; text: "没有符合条件的石材"; hint: "换个选项再看看" } } }
-
-        Item {
+        columns: 2
+        margin: 24; gap: 24; rowGap: 0; foot: 120
+        cell: Stone {}
+        topAt: 7000
+        staysAbove: head.height + 8
+        emptyText: "没有符合条件的石材"
+        emptyHint: "换个选项再看看"
+        head: Item {
             id: head
             property int banners: 0
             property int featured: 0
             objectName: "Head"
-            width: list.width
+            width: root.width
             height: first.y + (featured > 0 ? root.rowHeight : 0)
             PageView {
                 id: ad
@@ -43,24 +42,17 @@ StoneNewBase {
             Stone { objectName: "NewItem2"; x: 1036; y: first.y; tall: head.featured === 2 ? root.rowHeight : root.rowHeight / 2 }
             Stone { objectName: "NewItem3"; x: 1036; y: first.y + height; tall: root.rowHeight / 2 }
         }
-        Item {
-            objectName: "FilterPanel"
-            width: list.width; height: card.height + 32
-            Card {
-                id: card
-                x: 24
-                width: parent.width - 48; height: color.height + 24
-                MenuBar { id: color; objectName: "Color"; x: 24; y: 24; width: favourites.x - x - 24; height: implicitHeight; expandable: true; onCard: true }
-                Row {
-                    id: favourites
-                    x: parent.width - width - 24; y: 24
-                    height: 64; spacing: 16
-                    Label { anchors.verticalCenter: parent.verticalCenter; text: "只看收藏"; size: 28 }
-                    Switch { objectName: "Collect"; anchors.verticalCenter: parent.verticalCenter }
-                }
+        options: Item {
+            width: parent.width; height: color.height + 24
+            MenuBar { id: color; objectName: "Color"; x: 24; y: 24; width: favourites.x - x - 24; height: implicitHeight; expandable: true; onCard: true }
+            Row {
+                id: favourites
+                x: parent.width - width - 24; y: 24
+                height: 64; spacing: 16
+                Label { anchors.verticalCenter: parent.verticalCenter; text: "只看收藏"; size: 28 }
+                Switch { objectName: "Collect"; anchors.verticalCenter: parent.verticalCenter }
             }
         }
-        TopButton { page: list; from: 7000 }
     }
     Item {
         objectName: "TopMenu"
