@@ -32,7 +32,7 @@ void BindStones(engine::Context& context) {
     BindPage<StoneAllView, StoneAllMediator>(context, "StoneAllBase");
     BindPage<StoneCollectAllView, StoneCollectAllMediator>(context, "StoneCollectBase");
     BindPage<StoneNewView, StoneNewMediator>(context, "StoneNewBase");
-    Templates::Register<StoneOrderSelfView>("StoneOrderSelfBase");
+    BindPage<StoneOrderSelfView, StoneOrderSelfMediator>(context, "StoneOrderSelfBase");
     BindPage<StonePageView, StonePageMediator>(context, "StonePageBase");
     BindPage<StoneProductDetailView, StoneProductDetailMediator>(context, "StoneProductDetailBase");
     Templates::Register<StoneSupplierDetailView>("StoneSupplierDetailBase");

@@ -1,5 +1,6 @@
 #include "catalogue/stones/StoneOrderSelfView.h"
 
+#include "catalogue/stones/StoneCells.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/GoWithAccount.h"
@@ -16,7 +17,6 @@ namespace catalogue {
 
 namespace {
 
-const QString kPage = QStringLiteral("山水画-我的预定页面");
 constexpr util::EventTracker Track{"山水画商城页面"};
 
 }  // namespace
@@ -34,39 +34,32 @@ Task StoneOrderSelfCmd::Run() {
         ui::TipsBox::CreatTipbox(QStringLiteral("当前用户没有预定产品"), QStringLiteral("提示"));
         co_return;
     }
-    _own->OrderProduct = reply.data;
-    ui::ViewManager::Instance().OpenHideLast(ui::StoneOrderSelfUI());
+    ui::ViewManager::Instance().OpenHideLast(ui::StoneOrderSelfUI(reply.data));
 }
 
-void StoneOrderSelfView::OnCreate() {
+void StoneOrderSelfMediator::OnRegister() {
     Track("打开山水画预定页面");
-    AnalyticsMgr::TrackPageBegin(kPage);
-    models::GoWithAccount(this, [this] { ui::ViewManager::Instance().CloseShowLast(this); });
-    Child<UIButton>(this, u"TopMenu/BackBtn")->SetOnClick([this] {
-        ui::ViewManager::Instance().CloseShowLast(this);
+    AnalyticsMgr::TrackPage(this, QStringLiteral("山水画-我的预定页面"));
+    models::GoWithAccount(this, [this] { ui::ViewManager::Instance().CloseShowLast(View()); });
+    Child<UIButton>(View(), u"TopMenu/BackBtn")->SetOnClick([this] {
         Track("山水画预定页面返回商城");
+        ui::ViewManager::Instance().CloseShowLast(View());
     });
+    const auto bookings = View()->Given<std::vector<OrderData>>();
     QStringList ids;
-    for (const OrderData& booking : _own->OrderProduct) {
+    for (const OrderData& booking : bookings) {
         if (!_model->GetStoneProduct(booking.landscape_id).id.isEmpty()) ids << booking.landscape_id;
     }
     ids.removeDuplicates();  // booked anew after its time
-    auto cells = new StoneCells(Child<ui::CellList>(this, u"ProductScrollView"), EStonePage::LanscapeAll);
-    cells->complete = [this](data::TProduct& painting) {
-        for (const OrderData& booking : _own->OrderProduct) {
+    auto cells = new StoneCells(Child<ui::CellList>(View(), u"ProductScrollView"), EStonePage::LanscapeAll);
+    cells->complete = [bookings](data::TProduct& painting) {
+        for (const OrderData& booking : bookings) {
             if (booking.landscape_id != painting.id) continue;
             painting._is_order = true;
             painting._expire_time = booking.expire_time;
         }
     };
-    const models::IStonePageModel::Ids found;
-    found.Finish(ids);
-    cells->Show(found);
-}
-
-void StoneOrderSelfView::OnExit(const ui::BaseUI& ui) {
-    AnalyticsMgr::TrackPageEnd(kPage);
-    BaseView::OnExit(ui);
+    cells->Show(ids);
 }
 
 }  // namespace catalogue

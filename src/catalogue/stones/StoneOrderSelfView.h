@@ -1,5 +1,4 @@
 #pragma once
-#include "catalogue/stones/StoneCells.h"
 #include "catalogue/stones/StonePageView.h"
 
 namespace catalogue {
@@ -10,25 +9,19 @@ struct StoneOrderSelfRequest
 struct StoneOrderSelfService : net::Service<StoneOrderSelfRequest> {};
 struct StoneOrderSelfSignal2Cmd : engine::Signal<engine::Async<bool>> {};  // which ends when the server has answered
 
-struct OwnBookings : engine::SelfBound {
-    std::vector<records::OrderData> OrderProduct;  // what the page opens with
-};
-
 // Asks for them and opens their page.
 class StoneOrderSelfCmd : public engine::TaskCommand {
     engine::Task Run() override;
-    engine::Inject<OwnBookings> _own;
 };
 
+// It is given the bookings.
 class StoneOrderSelfView : public ui::BaseView {
     Q_OBJECT
- public:
-    void OnCreate() override;
-    void OnExit(const ui::BaseUI& ui) override;
+};
 
- private:
+class StoneOrderSelfMediator : public engine::MediatorOf<StoneOrderSelfView> {
+    void OnRegister() override;
     engine::Inject<models::IStonePageModel> _model;
-    engine::Inject<OwnBookings> _own;
 };
 
 }  // namespace catalogue
