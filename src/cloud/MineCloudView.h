@@ -7,12 +7,6 @@ namespace cloud {
 // The account's cloud at a glance, with what can be done there in one go.
 class MineCloudView : public ui::BaseView {
     Q_OBJECT
- public:
-    void OnCreate() override;
-    engine::UIButton* Item(ECloudItem item);
-
-    engine::Signal<ECloudItem> menuClickSignal;
-    engine::Signal<> closeSignal;
 };
 
 class MineCloudNewMediator : public engine::MediatorOf<MineCloudView> {

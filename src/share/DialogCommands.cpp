@@ -1,7 +1,6 @@
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
 #include "models/Reports.h"
-#include "models/ViewLock.h"
 #include "net/Refusal.h"
 #include "records/EStonePage.h"
 #include "share/HandOver.h"
@@ -22,21 +21,6 @@ namespace share {
 
 namespace {
 
-struct RequestShareProductSignal2Cmd : Signal<ShareProductSubmitData> {};
-struct RequestShareSmallToolSignal2Cmd : Signal<ShareSmallToolData> {};
-
-class ShareMediator : public MediatorOf<ShareView> {
-    void OnRegister() override {
-        View()->requestSignal.AddListener(
-            this, [](const Cases& cases, const ShareSceneSubmitData& data, const ShareAnswer& answer) {
-                Inject<RequestShareSceneSignal2Cmd>()->Dispatch(cases, data, answer);
-            });
-        View()->InitView(View()->Given<Cases>(), _user->LocalUserInfo(), _user->ShareContacts);
-    }
-    const models::ViewLock _viewLock;
-    Inject<models::IUserModel> _user;
-};
-
 class ShowShareProductCmd : public Command {
     void Execute() override {
         const auto product = Arg<data::TProduct>();
@@ -44,14 +28,6 @@ class ShowShareProductCmd : public Command {
         if (EStonePage(product._usePage) != EStonePage::StoneAllDetail || product.enter_id == u"0")
             return Report(models::Deed::Share, product);
         util::AnalyticsMgr::TrackEventWithProductParas("企业品种详情页", "尝试在企业品种详情页分享", product);
-    }
-};
-
-class ShareProductMediator : public MediatorOf<ShareProductView> {
-    void OnRegister() override {
-        View()->requestSignal.AddListener(
-            this, [](const ShareProductSubmitData& data) { Inject<RequestShareProductSignal2Cmd>()->Dispatch(data); });
-        View()->InitView(*Inject<models::IUserModel>());
     }
 };
 
@@ -76,14 +52,6 @@ class ShowShareSmallToolCmd : public Command {
     void Execute() override { ViewManager::Instance().OpenOverlay(ui::ShareSmallToolUI(Arg<ShareSmallToolData>())); }
 };
 
-class ShareSmallToolMediator : public MediatorOf<ShareSmallToolView> {
-    void OnRegister() override {
-        View()->requestSignal.AddListener(
-            this, [](const ShareSmallToolData& data) { Inject<RequestShareSmallToolSignal2Cmd>()->Dispatch(data); });
-        View()->InitView(*Inject<models::IUserModel>());
-    }
-};
-
 class RequestShareSmallToolCmd : public Command {
     void Execute() override {
         auto data = Arg<ShareSmallToolData>();
@@ -98,9 +66,9 @@ class RequestShareSmallToolCmd : public Command {
 }  // namespace
 
 void BindDialogs(Context& context) {
-    BindPage<ShareView, ShareMediator>(context, "ShareBase");
-    BindPage<ShareProductView, ShareProductMediator>(context, "ShareProductBase");
-    BindPage<ShareSmallToolView, ShareSmallToolMediator>(context, "ShareSmallToolBase");
+    Templates::Register<ShareView>("ShareBase");
+    Templates::Register<ShareProductView>("ShareProductBase");
+    Templates::Register<ShareSmallToolView>("ShareSmallToolBase");
     context.BindCommands<models::ShowShareSceneSignal2Cmd, ui::OpenCmd<ui::ShareUI>>();
     context.BindCommands<RequestShareSceneSignal2Cmd, RequestShareSceneCmd>();
     context.BindCommands<models::ShowShareProductSignal2Cmd, ShowShareProductCmd>();

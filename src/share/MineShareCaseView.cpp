@@ -98,20 +98,15 @@ void MineShareCaseList::OnBatchShareClick() {
         if (auto shared = ReadCase(id)) selected.push_back(std::move(*shared));
     if (selected.size() < 2)
         return void(TipsBox::CreatTipbox(QStringLiteral("请选择至少2个方案"), QStringLiteral("分享方案")));
-    shareSelectSignal.Dispatch(selected);
     TrackMine("场景图库使用组合分享");
+    AttachScene(selected.front());
+    if (Inject<models::IUserModel>()->CheckShareInfo(EShareOrgin::SceneBatch, selected))
+        Inject<models::ShowShareSceneSignal2Cmd>()->Dispatch(selected);
 }
 
 void MineShareCaseListMediator::OnRegister() {
-    View()->shareSelectSignal.AddListener(this, [this](const Cases& cases) { ShareSelected(cases); });
     Inject<ShareCaseBatchDeleteSignal2UI>()->AddListener(this, [this] { Show(false); });
     Show(true);
-}
-
-void MineShareCaseListMediator::ShareSelected(Cases cases) {
-    AttachScene(cases.front());
-    if (_user->CheckShareInfo(EShareOrgin::SceneBatch, cases))
-        Inject<models::ShowShareSceneSignal2Cmd>()->Dispatch(cases);
 }
 
 }  // namespace share

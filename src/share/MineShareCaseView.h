@@ -49,7 +49,6 @@ class MineShareCaseList : public ui::BaseView {
     ShareCells* Cells() const { return _cells; }
 
     int type = 1;
-    engine::Signal<Cases> shareSelectSignal;
 
  private:
     void OnBatchShareClick();
@@ -59,7 +58,6 @@ class MineShareCaseList : public ui::BaseView {
 class MineShareCaseListMediator : public engine::MediatorOf<MineShareCaseList> {
     void OnRegister() override;
     void Show(bool reset) { View()->Cells()->Show(_user->GetShareCaseList(View()->type), reset); }
-    void ShareSelected(Cases cases);
     engine::Inject<models::IUserModel> _user;
 };
 

@@ -22,8 +22,18 @@ UIInput* Field(QQuickItem* view, const char* name) {
 
 }  // namespace
 
-void MineShareInfoView::InitView(const records::UserInfo& user, const std::vector<records::Contact>& contacts) {
+void MineShareInfoView::OnCreate() {
     Child<UIButton>(this, u"Content/Submit")->SetOnClick([this] { OnSubmitClick(); });
+    Child<UIButton>(this, u"Content/Cancel")->SetOnClick([this] {
+        // Unless something lies above it, as the tutorial does.
+        if (ViewManager::Instance().GetLastView() == ui::MineShareInfoUI().ViewType)
+            ViewManager::Instance().Close(this);
+    });
+    models::GoWithAccount(this, [this] { ViewManager::Instance().Close(this); });
+
+    const Inject<models::IUserModel> model;
+    const records::UserInfo user = model->LocalUserInfo();
+    const std::vector<records::Contact>& contacts = model->ShareContacts;
     _contactId = contacts.empty() ? QStringLiteral("0") : contacts.front().id;
     if (!util::IsSignedIn())
         return void(TipsBox::CreatTipbox(QStringLiteral("登录用户才能分享，请先登录?"), QStringLiteral("分享")));
@@ -32,10 +42,6 @@ void MineShareInfoView::InitView(const records::UserInfo& user, const std::vecto
     if (contacts.empty()) return;
     Field(this, "Contact")->SetInputText(contacts.front().contact);
     Field(this, "ContactInfo")->SetInputText(contacts.front().contact_info);
-}
-
-void MineShareInfoView::SetOnCancel(std::function<void()> cancel) {
-    Child<UIButton>(this, u"Content/Cancel")->SetOnClick(std::move(cancel));
 }
 
 void MineShareInfoView::OnSubmitClick() {
@@ -48,19 +54,7 @@ void MineShareInfoView::OnSubmitClick() {
                         : !util::VerifyUtil::validatePhone(info.contact_info) ? "请输入正确的联系电话"
                                                                               : nullptr;
     if (wrong) return void(TipsBox::CreatTipbox(QString::fromUtf8(wrong), QStringLiteral("企业信息")));
-    updateShareInfoSignal.Dispatch(info);
-}
-
-void MineShareInfoMediator::OnRegister() {
-    View()->updateShareInfoSignal.AddListener(
-        this, [](const UpdateShareInfoRequestData& info) { Inject<UpdatShareInfoSignal2Cmd>()->Dispatch(info); });
-    View()->SetOnCancel([this] {
-        // Unless something lies above it, as the tutorial does.
-        if (ViewManager::Instance().GetLastView() == ui::MineShareInfoUI().ViewType)
-            ViewManager::Instance().Close(View());
-    });
-    models::GoWithAccount(this, [this] { ViewManager::Instance().Close(View()); });
-    View()->InitView(_user->LocalUserInfo(), _user->ShareContacts);
+    Inject<UpdatShareInfoSignal2Cmd>()->Dispatch(info);
 }
 
 }  // namespace share

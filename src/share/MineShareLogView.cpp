@@ -82,17 +82,14 @@ void MineShareLogListMediator::OnRegister() {
 }
 
 void MineShareLogQrView::OnCreate() {
-    _code = Child<UIRawImage>(this, u"Content/RawImage");
-    Child<UIButton>(this, u"Content/Save")->SetOnClick([this] { SaveBtnClick(); });
+    _data = Given<TShare>();
     Child<UIButton>(this, u"Content/Close")->SetOnClick([this] { ViewManager::Instance().Close(this); });
-}
-
-void MineShareLogQrView::InitData(const TShare& share) {
-    _data = share;
     auto save = Child<UIButton>(this, u"Content/Save");
+    save->SetOnClick([this] { SaveBtnClick(); });
     save->SetInteractable(false);  // until there is something to save
-    _code->LoadAndSave(share.qr, PathIn(Util::SharePath(), share.id),
-                       {.complete = [save](bool ok) { save->SetInteractable(ok); }});
+    Child<UIRawImage>(this, u"Content/RawImage")
+        ->LoadAndSave(_data.qr, PathIn(Util::SharePath(), _data.id),
+                      {.complete = [save](bool ok) { save->SetInteractable(ok); }});
 }
 
 Task MineShareLogQrView::SaveBtnClick() {

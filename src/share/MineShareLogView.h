@@ -54,18 +54,9 @@ class MineShareLogListMediator : public engine::MediatorOf<MineShareLogList> {
 // The code of a share, large enough to be scanned, and for the album.
 class MineShareLogQrView : public ui::BaseView {
     Q_OBJECT
- public:
     void OnCreate() override;
-    void InitData(const TShare& share);
-
- private:
     engine::Task SaveBtnClick();
     TShare _data;
-    ui::UIRawImage* _code = nullptr;
-};
-
-class MineShareLogQrMediator : public engine::MediatorOf<MineShareLogQrView> {
-    void OnRegister() override { View()->InitData(View()->Given<TShare>()); }
 };
 
 }  // namespace share

@@ -110,13 +110,16 @@ Task PosterView::Write(Poster poster, QString name) {
 // For as long as the network takes.
 void ShareDownQRView::OnCreate() {
     engine::Child<engine::UIButton>(this, u"Cancel")->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });
+    models::GoWithAccount(this, [this] { ui::ViewManager::Instance().Close(this); });
+    Save();
 }
 
-Task ShareDownQRView::InitView(records::UserInfo user, TShare share, std::optional<records::Contact> person,
-                               QString pic) {
-    Poster poster = PosterOf(user, share, person);
+Task ShareDownQRView::Save() {
+    const auto share = Given<TShare>();
+    Poster poster = PosterOf(engine::Inject<models::IUserModel>()->LocalUserInfo(), share,
+                             Given<std::optional<records::Contact>>());
     poster.look = PosterLook::Album;
-    co_await Make(std::move(poster), share, pic);
+    co_await Make(std::move(poster), share, Given<QString>());
     if (_file.isEmpty()) co_return ui::ViewManager::Instance().Close(this);
     if (!co_await engine::OnWorker([file = _file] { return engine::Album::Save(file); })) {
         ui::Failure::Album();
@@ -126,12 +129,6 @@ Task ShareDownQRView::InitView(records::UserInfo user, TShare share, std::option
     setProperty("kept", true);  // the poster flies off, and a notice says where it is
     co_await Seconds{5};
     ui::ViewManager::Instance().Close(this);
-}
-
-void ShareDownQRMediator::OnRegister() {
-    models::GoWithAccount(this, [this] { ui::ViewManager::Instance().Close(View()); });
-    View()->InitView(engine::Inject<models::IUserModel>()->LocalUserInfo(), View()->Given<TShare>(),
-                     View()->Given<std::optional<records::Contact>>(), View()->Given<QString>());
 }
 
 void ShareFriendsView::OnCreate() {

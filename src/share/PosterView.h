@@ -26,13 +26,8 @@ Poster PosterOf(const records::UserInfo& user, const data::TShare& share,
 // The poster for the photo album. The page closes by itself.
 class ShareDownQRView : public PosterView {
     Q_OBJECT
- public:
     void OnCreate() override;
-    engine::Task InitView(records::UserInfo user, data::TShare share, std::optional<records::Contact> person,
-                          QString pic);
-};
-class ShareDownQRMediator : public engine::MediatorOf<ShareDownQRView> {
-    void OnRegister() override;
+    engine::Task Save();
 };
 
 // The poster for the timeline, in the look of the room's style. It lies over all pages until it has gone out.

@@ -14,16 +14,16 @@ namespace share {
 
 void Bind(engine::Context& context) {
     using engine::Templates;
-    BindPage<ShareDownQRView, ShareDownQRMediator>(context, "ShareDownQRBase");
+    Templates::Register<ShareDownQRView>("ShareDownQRBase");
     Templates::Register<ShareFriendsView>("ShareFriendsBase");
     Templates::Register<SharePictureView>("SharePictureBase");
-    BindPage<MineShareInfoView, MineShareInfoMediator>(context, "MineShareInfoBase");
+    Templates::Register<MineShareInfoView>("MineShareInfoBase");
     Templates::Register<MineShareView>("MineShareBase");
     BindPage<MineShareCaseView, MineShareCaseMediator>(context, "MineShareCaseBase");
     BindPage<MineShareCaseList, MineShareCaseListMediator>(context, "MineShareCaseListBase");
     BindPage<MineShareLogView, MineShareLogMediator>(context, "MineShareLogBase");
     BindPage<MineShareLogList, MineShareLogListMediator>(context, "MineShareLogListBase");
-    BindPage<MineShareLogQrView, MineShareLogQrMediator>(context, "MineShareLogQrBase");
+    Templates::Register<MineShareLogQrView>("MineShareLogQrBase");
     Templates::Register<ItemShareScene>("ItemShareSceneBase");
     Templates::Register<ItemShareLog>("ItemShareLogBase");
     for (const char* cell : {"ItemShareScene", "ItemShareLog"})

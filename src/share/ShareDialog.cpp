@@ -5,6 +5,7 @@
 #include "data/Category.h"
 #include "models/GoWithAccount.h"
 #include "net/Refusal.h"
+#include "share/RequestShareSceneCmd.h"
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
 #include "ui/ViewManager.h"
@@ -15,7 +16,7 @@
 #include "util/Util.h"
 
 using namespace engine;
-using records::Contact, records::EScenePage, records::UserInfo;
+using records::EScenePage;
 using util::AnalyticsMgr, util::PathIn, util::Util;
 
 namespace share {
@@ -40,12 +41,13 @@ void ShareDialog::OnCreate() {
     models::GoWithAccount(this, [this] { ui::ViewManager::Instance().Close(this); });
 }
 
-void ShareDialog::Fill(const QString& name, const UserInfo& user, const std::vector<Contact>& contacts) {
+void ShareDialog::Fill(const QString& name) {
+    const QString address = _user->LocalUserInfo().EnterAddress;
     SetText(this, u"Content/Text_Title", name);
-    SetText(this, u"Content/Infomation/EnterAddress", QStringLiteral("地址:") + user.EnterAddress);
-    Child(this, u"Content/Infomation/EnterAddress")->setVisible(!user.EnterAddress.isEmpty());  // as in the tutorial
+    SetText(this, u"Content/Infomation/EnterAddress", QStringLiteral("地址:") + address);
+    Child(this, u"Content/Infomation/EnterAddress")->setVisible(!address.isEmpty());  // as in the tutorial
     std::vector<ui::DropOption> options;
-    for (const Contact& contact : contacts) {
+    for (const records::Contact& contact : _user->ShareContacts) {
         if (contact.id != u"0") options.push_back({contact.contact + u'/' + contact.contact_info, contact.id});
     }
     if (!options.empty()) contactId = options.front()._id;
@@ -56,10 +58,11 @@ void ShareDialog::Fill(const QString& name, const UserInfo& user, const std::vec
     });
 }
 
-void ShareView::InitView(const Cases& cases, const UserInfo& user, const std::vector<Contact>& contacts) {
-    shareList = cases;
-    _company = user.EnterName;
-    Fill(user.EnterName, user, contacts);
+void ShareView::OnCreate() {
+    ShareDialog::OnCreate();
+    shareList = Given<Cases>();
+    _company = _user->LocalUserInfo().EnterName;
+    Fill(_company);
     Child<UIButton>(this, u"Content/Infomation/QRcode/Retry")->SetOnClick([this] { ShareToWx(EShareWay::Default); });
     ShareToWx(EShareWay::Default);
 }
@@ -92,7 +95,7 @@ void ShareView::ShareToWx(EShareWay way) {
         if (!reply.data) return net::ShowRefusal(QStringLiteral("场景分享"), reply);
         if (!isMade && way != EShareWay::Default && contact == contactId) ShareToWx(way);
     });
-    requestSignal.Dispatch(shareList, data, answer);
+    Inject<RequestShareSceneSignal2Cmd>()->Dispatch(shareList, data, answer);
 }
 
 // It may come when another contact has been chosen.
@@ -162,9 +165,10 @@ void ShareView::Track(Button button) const {
     AnalyticsMgr::TrackEventWithSceneParas(found.event, found.labels[button], *scene);
 }
 
-void ShareProductView::InitView(const models::IUserModel& user) {
+void ShareProductView::OnCreate() {
+    ShareDialog::OnCreate();
     data = Given<data::TProduct>();
-    Fill(QStringLiteral("企业信息:") + user.LocalUserInfo().EnterName, user.LocalUserInfo(), user.ShareContacts);
+    Fill(QStringLiteral("企业信息:") + _user->LocalUserInfo().EnterName);
 }
 
 void ShareProductView::ShareToWx(EShareWay way) {
@@ -176,7 +180,8 @@ void ShareProductView::ShareToWx(EShareWay way) {
         return PathIn(Util::ProductPath(), data.id, name);
     };
     const QString small = kept(data.img_type == 2 ? 2 : 1);
-    requestSignal.Dispatch({data.id, way, contactId.toInt(), data.name, QFileInfo::exists(small) ? small : kept(3)});
+    Inject<RequestShareProductSignal2Cmd>()->Dispatch(
+        {data.id, way, contactId.toInt(), data.name, QFileInfo::exists(small) ? small : kept(3)});
 }
 
 void ShareProductView::OnPosterClick() {
@@ -191,10 +196,11 @@ void ShareProductView::Track(Button button) const {
     AnalyticsMgr::TrackEventWithProductParas("石材品种分享", QString::fromUtf8(what) + kind, data);
 }
 
-void ShareSmallToolView::InitView(const models::IUserModel& user) {
+void ShareSmallToolView::OnCreate() {
+    ShareDialog::OnCreate();
     submitData = Given<records::ShareSmallToolData>();
-    _company = user.LocalUserInfo().EnterName;
-    Fill(QStringLiteral("企业信息:") + _company, user.LocalUserInfo(), user.ShareContacts);
+    _company = _user->LocalUserInfo().EnterName;
+    Fill(QStringLiteral("企业信息:") + _company);
 }
 
 void ShareSmallToolView::OnPosterClick() {
@@ -207,7 +213,7 @@ void ShareSmallToolView::ShareToWx(EShareWay way) {
     request.share_way = int(way);
     request.name = _company;
     request.contact = contactId;
-    requestSignal.Dispatch(request);
+    Inject<RequestShareSmallToolSignal2Cmd>()->Dispatch(request);
 }
 
 void ShareSmallToolView::Track(Button button) const {

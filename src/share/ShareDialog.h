@@ -2,6 +2,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/Signals.h"
+#include "models/ViewLock.h"
 #include "share/Operations.h"
 #include "ui/UIDrop.h"
 #include "ui/View.h"
@@ -19,7 +20,7 @@ class ShareDialog : public ui::BaseView {
     struct Labels {  // under which taps are counted
         const char *event, *labels[kButtons];
     };
-    void Fill(const QString& name, const records::UserInfo& user, const std::vector<records::Contact>& contacts);
+    void Fill(const QString& name);  // and what is known of the user
     engine::UIButton* Find(Button button);
     virtual void OnContactSelect() {}
     virtual void ShareToWx(EShareWay way) = 0;
@@ -27,6 +28,7 @@ class ShareDialog : public ui::BaseView {
     virtual void Track(Button button) const = 0;
 
     QString contactId = QStringLiteral("0");
+    engine::Inject<models::IUserModel> _user;
 
  private:
     ui::UIDrop _contacts;
@@ -35,12 +37,7 @@ class ShareDialog : public ui::BaseView {
 // Rooms. One share is made for each contact as soon as it is chosen, so that its code can be scanned from the screen.
 class ShareView : public ShareDialog {
     Q_OBJECT
- public:
-    void InitView(const Cases& cases, const records::UserInfo& user, const std::vector<records::Contact>& contacts);
-
-    engine::Signal<Cases, ShareSceneSubmitData, ShareAnswer> requestSignal;
-
- private:
+    void OnCreate() override;
     void OnContactSelect() override;
     void ShareToWx(EShareWay way) override;
     void OnPosterClick() override;
@@ -51,17 +48,14 @@ class ShareView : public ShareDialog {
     Cases shareList;
     QString _company;
     std::map<QString, std::optional<TShare>> shareDic;  // by contact; empty while it is being made
+    const models::ViewLock _viewLock;
 };
 
 // A stone of the catalogue, as a link.
+struct RequestShareProductSignal2Cmd : engine::Signal<ShareProductSubmitData> {};
 class ShareProductView : public ShareDialog {
     Q_OBJECT
- public:
-    void InitView(const models::IUserModel& user);
-
-    engine::Signal<ShareProductSubmitData> requestSignal;
-
- private:
+    void OnCreate() override;
     void ShareToWx(EShareWay way) override;
     void OnPosterClick() override;
     void Track(Button button) const override;
@@ -69,14 +63,10 @@ class ShareProductView : public ShareDialog {
 };
 
 // The picture that a tool has made.
+struct RequestShareSmallToolSignal2Cmd : engine::Signal<records::ShareSmallToolData> {};
 class ShareSmallToolView : public ShareDialog {
     Q_OBJECT
- public:
-    void InitView(const models::IUserModel& user);
-
-    engine::Signal<records::ShareSmallToolData> requestSignal;
-
- private:
+    void OnCreate() override;
     void ShareToWx(EShareWay way) override;
     void OnPosterClick() override;
     void Track(Button button) const override;

@@ -50,9 +50,9 @@ void DownloadEnterpriseUnlockView::OnCreate() {
     Child<UIButton>(this, u"Frame/Submit")->SetOnClick([this] { Submit(); });
     Child<UIButton>(this, u"Frame/Cancel")->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });
     Child<UIInput>(this, u"Frame/InputField")->SetFocused(true);
-}
-
-void DownloadEnterpriseUnlockView::SetEnterprise(const data::TEnterprise& brand) {
+    Inject<models::EnterpriseUnlockSignal2UI>()->AddListener(
+        this, [this](bool success, const QString& text) { ShowAnswer(success, text); });
+    const auto brand = Given<data::TEnterprise>();
     _enterId = brand.id;
     SetText(this, u"Frame/Text", QStringLiteral("%1的产品目录已加密，\n密码请向门店索取。").arg(brand.name));
     Child<ui::UIRawImage>(this, u"Image")
@@ -65,7 +65,7 @@ void DownloadEnterpriseUnlockView::Submit() {
     if (password.trimmed().isEmpty()) return field->SetError(QStringLiteral("请输入密码"));
     if (std::exchange(_asked, true)) return;
     Child<UIButton>(this, u"Frame/Submit")->SetBusy(true);
-    unlockSignal.Dispatch(_enterId, password);
+    Inject<models::EnterpriseUnlockSignal2Cmd>()->Dispatch(EnterpriseUnlockRequestData{_enterId, Util::md5(password)});
 }
 
 // The answer may be that to an earlier dialog, about another brand.
@@ -82,19 +82,10 @@ void DownloadEnterpriseUnlockView::ShowAnswer(bool success, const QString& text)
     Child<UIInput>(this, u"Frame/InputField")->SetError(text);
 }
 
-void DownloadEnterpriseUnlockMediator::OnRegister() {
-    View()->SetEnterprise(View()->Given<data::TEnterprise>());
-    View()->unlockSignal.AddListener(this, [](const QString& id, const QString& password) {
-        Inject<models::EnterpriseUnlockSignal2Cmd>()->Dispatch(EnterpriseUnlockRequestData{id, Util::md5(password)});
-    });
-    Inject<models::EnterpriseUnlockSignal2UI>()->AddListener(
-        this, [this](bool success, const QString& text) { View()->ShowAnswer(success, text); });
-}
-
 void BindUnlock(Context& context) {
     context.BindCommands<models::EnterpriseUnlockShowSignal2Cmd, ui::OpenCmd<ui::DownloadEnterpriseUnlockUI>>();
     context.BindCommands<models::EnterpriseUnlockSignal2Cmd, EnterpriseUnlockCmd>();
-    BindPage<DownloadEnterpriseUnlockView, DownloadEnterpriseUnlockMediator>(context, "DownloadEnterpriseUnlockBase");
+    Templates::Register<DownloadEnterpriseUnlockView>("DownloadEnterpriseUnlockBase");
 }
 
 }  // namespace catalogue

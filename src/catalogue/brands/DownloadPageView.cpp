@@ -34,21 +34,16 @@ using DeleteCenterCmd = CentreCmd<ui::DeletePageUI>;
 
 void DownloadPageView::OnCreate() {
     Child<UIButton>(this, u"TopTool/Button_return")->SetOnClick([this] { ViewManager::Instance().Close(this); });
-    Child<UIButton>(this, u"DeleteBtn")->SetOnClick([this] { deleteSignal.Dispatch(1); });
-}
-
-void DownloadPageView::Init(const std::vector<TDict>& menuList, int page) {
-    const QString chosen = QString::number(page);
-    Child<ui::MenuBar>(this, u"TopMenu")
-        ->InitMenu<TDict>(
-            menuList, [this](const TDict& tab) { MenuChangeSignal.Dispatch(tab.id); }, {}, chosen);
-    MenuChangeSignal.Dispatch(chosen);
+    Child<UIButton>(this, u"DeleteBtn")->SetOnClick([] { Inject<models::DeleteCenterSignal2Cmd>()->Dispatch(1); });
 }
 
 void DownloadPageMediator::OnRegister() {
-    View()->MenuChangeSignal.AddListener(this, [this](const QString& id) { SelectMenu(id); });
-    View()->deleteSignal.AddListener(this, [](int page) { Inject<models::DeleteCenterSignal2Cmd>()->Dispatch(page); });
-    View()->Init({{"1", "全部产品"}, {"2", "企业"}}, View()->Given<int>());
+    const std::vector<TDict> tabs{{"1", "全部产品"}, {"2", "企业"}};
+    const QString chosen = QString::number(View()->Given<int>());
+    Child<ui::MenuBar>(View(), u"TopMenu")
+        ->InitMenu<TDict>(
+            tabs, [this](const TDict& tab) { SelectMenu(tab.id); }, {}, chosen);
+    SelectMenu(chosen);
 }
 
 // The room below shows what has come so far.

@@ -1,5 +1,4 @@
 #pragma once
-#include "data/PaveRows.h"
 #include "engine/core/Inject.h"
 #include "ui/View.h"
 
@@ -11,12 +10,7 @@ class DownloadPageView : public ui::BaseView {
     Q_OBJECT
  public:
     void OnCreate() override;
-    // Opens the list of the tab with this number: 1 stones, 2 brands.
-    void Init(const std::vector<data::TDict>& menuList, int page);
     bool Deletes() const { return property("deletes").toBool(); }
-
-    engine::Signal<QString> MenuChangeSignal;
-    engine::Signal<int> deleteSignal;
 };
 
 class DownloadPageMediator : public engine::MediatorOf<DownloadPageView> {

@@ -62,12 +62,12 @@ void DownloadStoneView::OnCreate() {
     _stones = new StoneCells(list, EStonePage::None, StoneCells::ToSelect);
     _options = new StoneOptions(Child(list, u"FilterPanel"), Child<UIInput>(this, u"InputField"));
     _start = Child<UIButton>(this, u"Foot/DownAllBtn");
-    if (Deletes())
-        Wire(_start, _stones, [this](const QStringList& ids) { deleteSignal.Dispatch(ids); });
-    else
-        WireDownload(_start, _stones);
+    if (!Deletes()) WireDownload(_start, _stones);
     Child<UIButton>(this, u"Foot/SelectAllBtn")->SetOnClick([this] { _stones->Select(_stones->Ids()); });
-    Child<UIButton>(this, u"EmptyPanel/SceneBtn")->SetOnClick([this] { scenePageSelectSignal.Dispatch(0); });
+    Child<UIButton>(this, u"EmptyPanel/SceneBtn")->SetOnClick([] {
+        Inject<models::ScenePageSelectSignal2UI>()->Dispatch(0);
+        ViewManager::Instance().CloseHighPriority(ui::DownloadPageUI());
+    });
 }
 
 void DownloadStoneView::RefreshStoneList(const IStonePageModel::Ids& found) {
@@ -78,10 +78,6 @@ void DownloadStoneView::RefreshStoneList(const IStonePageModel::Ids& found) {
 void DownloadStoneView::ShowDone(bool done) {
     _done = done;
     Q_EMIT doneChanged();
-}
-
-void DownloadStoneView::SetBusy(bool busy) {
-    _start->SetBusy(busy);
 }
 
 void DownloadStoneMediator::OnRegister() {
@@ -100,15 +96,11 @@ void DownloadStoneMediator::OnRegister() {
     Ask([this, down] { return _model->GetStoneAllList({.down = down}); });
 
     if (View()->Deletes())
-        return View()->deleteSignal.AddListener(this, [this](const QStringList& ids) { AskToDelete(ids); });
+        return Wire(View()->Start(), View()->Stones(), [this](const QStringList& ids) { AskToDelete(ids); });
     models::SeeAll(this, records::ENewPage::StoneBatchDown);
     connect(View()->Stones(), &StoneCells::shown, this, [this] { CheckDone(); });
     net::FollowArrived(this, net::DownloadType::Product,
                        [list = View()->Stones()](const QString& id) { list->Remove(id); });
-    View()->scenePageSelectSignal.AddListener(this, [](int page) {
-        Inject<models::ScenePageSelectSignal2UI>()->Dispatch(page);
-        ViewManager::Instance().CloseHighPriority(ui::DownloadPageUI());
-    });
 }
 
 void DownloadStoneMediator::Ask(std::function<IStonePageModel::Ids()> query) {
@@ -136,9 +128,9 @@ void DownloadStoneMediator::AskToDelete(const QStringList& ids) {
 }
 
 void DownloadStoneMediator::Delete(const QStringList& ids) {
-    View()->SetBusy(true);
+    View()->Start()->SetBusy(true);
     net::DeleteStones(ids).Then(this, [this](bool) {
-        View()->SetBusy(false);
+        View()->Start()->SetBusy(false);
         View()->RefreshStoneList(_query());
     });
 }

@@ -19,10 +19,7 @@ class DownloadStoneView : public ui::BaseView {
     // Other stones than before: nothing that is hidden now stays selected.
     void RefreshStoneList(const models::IStonePageModel::Ids& found);
     void ShowDone(bool done);
-    void SetBusy(bool busy);
-
-    engine::Signal<QStringList> deleteSignal;  // with the selected stones
-    engine::Signal<int> scenePageSelectSignal;
+    engine::UIButton* Start() { return _start; }
 
  Q_SIGNALS:
     void doneChanged();

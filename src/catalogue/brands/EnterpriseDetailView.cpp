@@ -43,7 +43,7 @@ void EnterpriseDetailView::OnCreate() {
         if (!_options->ForgetWord()) ViewManager::Instance().CloseShowLast(this);
     });
     Child<UIButton>(_list, u"FilterPanel/DetailPanel/Frame/InfoBtn")->SetOnClick([this] {
-        enterpriseAddress.Dispatch();
+        ViewManager::Instance().Open(ui::EnterpriseAddressUI(_enter));
         AnalyticsMgr::TrackEventWithParameters(kEvent, "查看企业信息",
                                                {{"企业ID", _enter.id}, {"企业名称", _enter.name}});
     });
@@ -89,8 +89,6 @@ void EnterpriseDetailMediator::OnRegister() {
     connect(options, &StoneOptions::searched, this, [this, id = brand.id](const QString& word) {
         View()->RefreshStoneList(_model->GetFilterEnterpriseProductList(id, word));
     });
-    View()->enterpriseAddress.AddListener(this,
-                                          [brand] { ViewManager::Instance().Open(ui::EnterpriseAddressUI(brand)); });
     AnalyticsMgr::TrackEventWithLabel(kEvent, "打开企业展示页面");
     AnalyticsMgr::TrackPage(this, kPage);
 }

@@ -16,8 +16,6 @@ class EnterpriseDetailView : public ui::BaseView {
     StoneOptions* Options() { return _options; }
     void RefreshStoneList(const models::IStonePageModel::Ids& found);
 
-    engine::Signal<> enterpriseAddress;
-
  private:
     data::TEnterprise _enter;
     StoneCells* _stones = nullptr;

@@ -69,7 +69,7 @@ void EnterpriseProductView::Unlock() {
     const QString typed = Child<UIInput>(this, u"UnLock/Password")->InputText();
     if (typed.trimmed().isEmpty()) return ShowRefusal(QStringLiteral("请输入密码"));
     Child<UIButton>(this, u"UnLock/Submit")->SetBusy(true);
-    unlockSignal.Dispatch(util::Util::md5(typed));
+    Inject<models::EnterpriseUnlockSignal2Cmd>()->Dispatch({Enterprise(), util::Util::md5(typed)});
 }
 
 void EnterpriseProductView::ShowRefusal(const QString& message) {
@@ -88,9 +88,6 @@ void EnterpriseProductMediator::OnRegister() {
     view->searchSignal.AddListener(
         this, [](const QString& text) { Inject<scene::EnterpriseProductSearchSignal2Cmd>()->Dispatch(text); });
     view->enterpriseSignal.AddListener(this, [this] { SelectEnterpsiee(); });
-    view->unlockSignal.AddListener(this, [view](const QString& digest) {
-        Inject<models::EnterpriseUnlockSignal2Cmd>()->Dispatch({view->Enterprise(), digest});
-    });
     Inject<models::EnterpriseUnlockSignal2UI>()->AddListener(this, [this](bool success, const QString& text) {
         if (!success) return View()->ShowRefusal(text);
         DownloadMissing(text);

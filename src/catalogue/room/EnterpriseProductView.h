@@ -20,8 +20,7 @@ class EnterpriseProductView : public scene::ProductPanel {
     void SetState(bool chosen, bool locked);
     void ShowRefusal(const QString& message);
 
-    engine::Signal<> enterpriseSignal;     // another brand
-    engine::Signal<QString> unlockSignal;  // the digest of the password
+    engine::Signal<> enterpriseSignal;  // another brand
 
  Q_SIGNALS:
     void changed();

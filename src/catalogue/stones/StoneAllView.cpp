@@ -43,7 +43,9 @@ void StoneAllView::OnCreate() {
     Child<UIButton>(this, u"CollectBtn")->SetOnClick([] {
         ViewManager::Instance().OpenHideLast(ui::StoneCollectAllUI());
     });
-    Child<UIButton>(this, u"DownBathBtn")->SetOnClick([this] { downBatchSignal.Dispatch(); });
+    Child<UIButton>(this, u"DownBathBtn")->SetOnClick([this] {
+        ViewManager::Instance().Open(ui::StoneBatchDownUI(_stones->Ids()));
+    });
 }
 
 void StoneAllView::InitMenu(QStringView name, const std::vector<TDict>& entries, const QString& chosen) {
@@ -80,8 +82,6 @@ void StoneAllMediator::OnRegister() {
     });
     // The favourites of whoever signs in come later than the page.
     Inject<models::AccountRowsSignal2UI>()->AddListener(this, [this] { Fill(false); });
-    View()->downBatchSignal.AddListener(
-        this, [this] { ViewManager::Instance().Open(ui::StoneBatchDownUI(View()->Stones()->Ids())); });
     connect(View()->Stones(), &StoneCells::ended, this,
             [this] { _user->CheckPower(EPowerType::Register, ELoginMessage::Stone); });
     if (IsGuest())

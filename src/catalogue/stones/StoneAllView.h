@@ -17,7 +17,7 @@ class StoneAllView : public ui::BaseView {
     models::StoneQuery Chosen();  // by the options
     StoneCells* Stones() const { return _stones; }
 
-    engine::Signal<> stoneListRequestSignal, downBatchSignal;
+    engine::Signal<> stoneListRequestSignal;
 
  private:
     ui::MenuBar* Menu(QStringView name);
