@@ -5,9 +5,9 @@
 #include "app/Walk.h"
 #include "engine/scene/CameraView.h"
 #include "models/UserModel.h"
-#include "net/StonePackages.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/materials/ItemCommon.h"
+#include "testing/Stones.h"
 #include "util/FileUtil.h"
 #include "util/Util.h"
 
@@ -38,13 +38,7 @@ class Design : public Walk {
         for (const char* stone : {"5219", "5220", "5202"})
             Unpack("TProduct", Util::ProductPath(), stone,
                    SqlMgr::Instance().Find<data::TProduct>(stone)->download_zip);
-        // The rest of the catalogue would come by itself, and the list move under the finger: this user has deleted it.
-        QStringList others;
-        for (const auto& stone :
-             SqlMgr::Instance().QueryList<data::TProduct>("select * from TProduct where _is_down = 0"))
-            others << stone.id;
-        const auto deleted = net::DeleteStones(others);
-        ASSERT_TRUE(Until([&] { return deleted.Done(); }));
+        KeepStonesAway();
     }
     static void Unpack(const char* table, const QString& folder, const QString& id, const QString& package) {
         ASSERT_EQ(

@@ -8,6 +8,7 @@
 #include "scene/materials/CustomizeProductView.h"
 #include "scene/materials/ItemCommon.h"
 #include "scene_core/Room.h"
+#include "testing/Stones.h"
 
 // The stone library, in a place as wide as that of the open room's page.
 class StoneLibrary : public RoomTest {
@@ -19,7 +20,8 @@ class StoneLibrary : public RoomTest {
         place.setSize({480, 1536 - 104});
         place.setZ(1);
         engine::Inject<scene::IScene3dModel>()->InitRightParent(&place);
-        Sql().Execute("update TProduct set _is_down = 0, is_default = 0");  // nothing comes by itself
+        Sql().Execute("update TProduct set _is_down = 0, is_default = 0");
+        KeepStonesAway();
     }
     template <class UI>
     ui::BaseView* Tab(const UI& ui) {
