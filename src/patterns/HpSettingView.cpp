@@ -84,9 +84,11 @@ void HpSettingView::SliderOnValueChanged(bool isWidth, double value) {
     const auto sizeOf = [pattern] { return QSizeF(pattern->Data().width, pattern->Data().height); };
     if (sizeOf() != _scaled) _shape = sizeOf();  // whole millimetres would lose it on the way
     const double side = isWidth ? _shape.width() : _shape.height();
-    // The other side has no more room than this one.
-    const double most = Slider(isWidth)->To() * side / std::max(_shape.width(), _shape.height());
-    const double now = std::floor(_equalRatioTog->IsOn() ? std::min(value, most) : value);
+    // Both sides stay within their sliders, which are alike.
+    const auto [shorter, longer] = std::minmax({_shape.width(), _shape.height()});
+    const double least = std::ceil(Slider(isWidth)->From() * side / shorter),
+                 most = Slider(isWidth)->To() * side / longer;
+    const double now = std::floor(_equalRatioTog->IsOn() ? std::min(std::max(value, least), most) : value);
     QSizeF size = _equalRatioTog->IsOn() ? _shape * now / side : sizeOf();
     isWidth ? size.setWidth(now) : size.setHeight(now);
     pattern->SetSize(std::floor(float(size.width())), std::floor(float(size.height())));

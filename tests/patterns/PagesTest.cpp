@@ -199,9 +199,23 @@ TEST_F(PatternPages, SetAPatternInAllWays) {
     Press(page, "Bg/Viewport/Content/Group/Toggle_Hp5");
     EXPECT_EQ(Manager().SelectedHp()->Data().type, HpType::Five);
     EXPECT_EQ(Manager().SelectedHp()->Data().outSquareWidth, 87) << "as wide as there is room";
-    Manager().SelectedHp()->SetSize(1000, 3000);
-    Child<engine::UISlider>(page, u"Bg/Viewport/Content/SizeSetting/Slider_width")->SetValue(9000);
-    EXPECT_LE(Manager().SelectedHp()->Data().height, 10000) << "no side grows beyond its own slider";
+    Press(page, "Bg/Viewport/Content/Group/Toggle_Hp1");
+    struct {
+        QSize before;
+        const char* slider;
+        int to;
+        QSize after;
+    } drags[] = {{{1000, 3000}, "Slider_width", 9000, {3333, 9999}},
+                 {{1000, 3000}, "Slider_height", 50, {50, 150}},
+                 {{3130, 1000}, "Slider_width", 60, {157, 50}}};
+    for (const auto& drag : drags) {
+        pattern = Manager().SelectedHp();
+        pattern->SetSize(float(drag.before.width()), float(drag.before.height()));
+        Child<engine::UISlider>(page, QStringLiteral("Bg/Viewport/Content/SizeSetting/%1").arg(drag.slider))
+            ->SetValue(drag.to);
+        EXPECT_EQ(QSize(int(pattern->Data().width), int(pattern->Data().height)), drag.after)
+            << "with equal ratio no side leaves its own slider";
+    }
     Press(page, "Bg/Bottom/Button_Delete");
     EXPECT_EQ(Manager()._hpList.size(), 1u);
     EXPECT_FALSE(View(ui::HpSettingViewUI())) << "nothing is left to set";
