@@ -11,15 +11,19 @@ PreviewTextArea::PreviewTextArea(QQuickItem* item, ChangeProduct change)
 
 bool PreviewTextArea::SetData(const records::SceneProduct& product) {
     if (product._id.isEmpty() || !scene::CheckPicture(product)) return false;
-    const int request = ++_request;
-    scene::GetScenePrductMaterialTexture(product).Then(this, [=, this](const engine::TexturePtr& picture) {
-        if (!picture || request != _request) return;
-        records::SceneProduct sized = product;
-        const QSize size = SizeOf(product, picture).toSize();
-        std::tie(sized._width, sized._height) = std::pair(size.width(), size.height());
-        _changeProductAction(sized, picture);
-    });
+    static engine::Task last;
+    last = Read(product, last);
     return true;
+}
+
+engine::Task PreviewTextArea::Read(records::SceneProduct product, engine::Task before) {
+    const auto reading = scene::GetScenePrductMaterialTexture(product);
+    co_await before;
+    const engine::TexturePtr picture = co_await reading;
+    if (!picture) co_return;
+    const QSize size = SizeOf(product, picture).toSize();
+    std::tie(product._width, product._height) = std::pair(size.width(), size.height());
+    _changeProductAction(product, picture);
 }
 
 }  // namespace tools

@@ -5,6 +5,7 @@
 #include "net/Downloaders.h"
 #include "scene/core/Products.h"
 #include "scene/materials/ItemCommon.h"
+#include "tools/PreviewTextArea.h"
 #include "tools/matching/MultiPieceView.h"
 #include "tools/matching/PieceMesh.h"
 
@@ -233,11 +234,16 @@ TEST_F(Matching, TheStoneThatWasTappedLastIsMatched) {
     ASSERT_TRUE(Until([&] { return saving.Done(); }));
     const SceneProduct stone = Stone("5219");
     Bench();
-    Dispatch<scene::SceneProductSelectedSignal2Cmd>(scene::ProductOf(large));  // is read for a while
-    Dispatch<scene::SceneProductSelectedSignal2Cmd>(stone);
-    engine::AwaitWorkers();
-    Pass(0.2);
-    EXPECT_EQ(Page()->Match().Main()._id, stone._id);
+    for (const bool isDropped : {false, true}) {
+        Dispatch<scene::SceneProductSelectedSignal2Cmd>(scene::ProductOf(large));  // is read for a while
+        if (isDropped)
+            engine::GetComponent<tools::PreviewTextArea>(Piece(0))->SetData(stone);
+        else
+            Dispatch<scene::SceneProductSelectedSignal2Cmd>(stone);
+        engine::AwaitWorkers();
+        Pass(0.2);
+        EXPECT_EQ(Page()->Match().Main()._id, stone._id) << isDropped;
+    }
 
     SceneProduct bare = stone;
     bare._width = bare._height = 0;
