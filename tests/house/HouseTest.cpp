@@ -216,6 +216,16 @@ TEST(House, ComesBackFromItsRecord) {
     EXPECT_EQ(copy.CornerList().size(), 3u);
     EXPECT_EQ(copy.Rooms(), "6");
     EXPECT_EQ(copy.WallList().size(), 3u);
+    records::HouseDM overlapping;
+    for (const auto& [from, to] : {std::pair(0, 12), {1, 10}, {2, 11}}) {
+        records::RoomDM& room = overlapping.Rooms.emplace_back(records::RoomDM{{}, {}, {}, true});
+        for (const auto& [x, y] : {std::pair(from, from), {to, from}, {to, to}, {from, to}}) {
+            room.Corners.push_back(int(overlapping.Corners.size()) + 1);
+            overlapping.Corners.push_back({room.Corners.back(), QString::number(x), QString::number(y)});
+        }
+    }
+    copy.OnHouseLoad(overlapping);
+    EXPECT_EQ(copy.Rooms(), "0 81 81");
 }
 
 // Any plan has rooms or none, however its walls cross and cover each other.

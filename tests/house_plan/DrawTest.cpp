@@ -161,6 +161,21 @@ TEST_F(PlanTest, NoDigitOfARulerIsHidden) {
     }
 }
 
+TEST_F(PlanTest, AreasOfAnySizeAreWrittenInDigits) {
+    struct {
+        QVector2D size;
+        const char* text;
+    } cases[] = {{{4, 3}, "12"}, {{0.5f, 0.5f}, "0.25"}, {{100, 123.45f}, "12345"}, {{1000, 1234.5f}, "1234500"}};
+    for (const auto& c : cases) {
+        Editor().Open({});
+        const QVector2D corners[] = {{0, 0}, {c.size.x(), 0}, c.size, {0, c.size.y()}};
+        for (size_t i = 0; i < 4; ++i) Editor().AddWall(corners[i], corners[(i + 1) % 4]);
+        const engine::Node* area = engine::World::Instance().Find(QStringLiteral("2D/RoomParent"));
+        const size_t ground = 3, unit = 1;
+        EXPECT_EQ(area->GetMesh()->Vertices().size() / 4, ground + strlen(c.text) + unit) << c.text;
+    }
+}
+
 TEST_F(PlanTest, ASavedPictureShowsWhatStandsOutside) {
     Editor().AddWall({-2, 0}, {2, 0});
     ASSERT_TRUE(Editor().Items().OnWinDoorHoleDragEnd(*FindGoods("bed"), Screen({0, 0.3f})));

@@ -55,7 +55,7 @@ Room::Line Room::Outline() const {
 double Room::RoomArea() const {
     double area = std::abs(SignedArea(Outline()));
     for (const Line& island : Islands) area -= SignedArea(island);
-    return std::nearbyint(area * 100) / 100;
+    return std::max(0.0, std::nearbyint(area * 100) / 100);  // rooms of a damaged record may cover each other
 }
 
 // For a text: the mean of the corners, unless that lies by a wall or outside, as in a room that runs round a corner.

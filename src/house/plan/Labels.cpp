@@ -1,5 +1,6 @@
 #include "house/plan/Labels.h"
 
+#include <QLocale>
 #include <QPainter>
 #include <QtMath>
 
@@ -49,10 +50,14 @@ struct Sheet {
         painter.end();
         picture = std::make_shared<engine::Texture>(image, QStringLiteral("labels"));
     }
+    // Where it stands in the row. What is in no number has no width.
+    std::pair<int, int> Find(QChar c) const {
+        const int at = int(kCharacters.indexOf(c));
+        return at < 0 ? std::pair(0, 0) : std::pair(ends[size_t(at)], ends[size_t(at) + 1]);
+    }
     int Width(const QString& text) const {
         int width = 0;
-        for (const QChar c : text)
-            width += ends[size_t(kCharacters.indexOf(c)) + 1] - ends[size_t(kCharacters.indexOf(c))];
+        for (const QChar c : text) width += Find(c).second - Find(c).first;
         return width;
     }
 };
@@ -98,8 +103,7 @@ void Labels::Draw(float unit) {
     for (const Text& text : _texts) {
         float at = -float(sheet.Width(text.text)) / 2;
         for (const QChar c : text.text) {
-            const auto character = size_t(kCharacters.indexOf(c));
-            const int start = sheet.ends[character], end = sheet.ends[character + 1];
+            const auto [start, end] = sheet.Find(c);
             add(text, at, float(end - start), 2, start, end);
             at += float(end - start);
         }
@@ -109,6 +113,10 @@ void Labels::Draw(float unit) {
 
 QString LengthText(float metres) {
     return QString::number(qint64(std::nearbyint(double(metres) * 1000)));
+}
+
+QString AreaText(double squareMetres) {
+    return QString::number(squareMetres, 'f', QLocale::FloatingPointShortest) + u'㎡';
 }
 
 }  // namespace house

@@ -29,5 +29,6 @@ class Labels {
 
 // Whole millimetres.
 QString LengthText(float metres);
+QString AreaText(double squareMetres);
 
 }  // namespace house

@@ -61,7 +61,7 @@ void PlanDrawing::Create2DObjects(float unit) {
 
     _areas.Clear();
     for (const Room& room : _house.RoomList()) {
-        if (room.Closed) _areas.Add(QString::number(room.RoomArea()) + u'㎡', room.Middle());
+        if (room.Closed) _areas.Add(AreaText(room.RoomArea()), room.Middle());
     }
     DrawStaffGauge(unit);
 }
