@@ -247,6 +247,17 @@ TEST_F(PlanTest, WallsAreTakenBack) {
     EXPECT_EQ(items(), 1u);
     steps.Redo();
     EXPECT_EQ(Rooms(), "");
+
+    // A wall over two in line changes nothing, and there is nothing to take back.
+    Editor().Open({});
+    Editor().AddWall({0, 0}, {2, 0});
+    Editor().AddWall({4, 0}, {2, 0});
+    const auto plan = [] { return engine::WriteJson(*House().GetDrawHouseModel()); };
+    const QString drawn = plan();
+    EXPECT_FALSE(Editor().AddWall({0, 0}, {4, 0}));
+    EXPECT_EQ(plan(), drawn);
+    steps.Undo();
+    EXPECT_EQ(House().WallList().size(), 1u);
 }
 
 // What one finger drags while another one takes its wall comes back with the wall, to where it hung.

@@ -18,7 +18,10 @@ std::optional<HouseDM> HouseMgr::GetDrawHouseModel() const {
         return QString::fromLatin1(digits, std::to_chars(digits, std::end(digits), metres).ptr - digits);
     };
     for (const CornerPtr& c : _corners) data.Corners.push_back({c->Id, text(c->Point.x()), text(c->Point.y())});
-    for (const WallPtr& w : _walls) data.Walls.push_back({w->Id, w->Corner1->Id, w->Corner2->Id, {}, w->IsBearing});
+    for (const WallPtr& w : _walls) {  // whichever way they run now
+        const auto [first, second] = std::minmax({w->Corner1->Id, w->Corner2->Id});
+        data.Walls.push_back({w->Id, first, second, {}, w->IsBearing});
+    }
     for (const Room& room : _rooms) {
         RoomDM& record = data.Rooms.emplace_back(RoomDM{{}, {}, room.RoomName, room.Closed});
         for (const CornerPtr& corner : room.CornerList) record.Corners.push_back(corner->Id);

@@ -212,16 +212,13 @@ void DrawHouseMgr::Confirm(int size) {
 }
 
 bool DrawHouseMgr::AddWall(QVector2D start, QVector2D end) {
-    const auto& walls = _house.WallList();
-    const bool isThere = std::any_of(walls.begin(), walls.end(), [&](const WallPtr& wall) {
-        const QVector2D a = wall->Corner1->Point, b = wall->Corner2->Point;
-        return (a == start && b == end) || (a == end && b == start);
-    });
-    if (end == start || isThere) return false;
+    if (end == start) return false;
     const auto before = _house.GetDrawHouseModel();
+    const size_t walls = _house.WallList().size();
     const CornerPtr from = _house.GetCorner(start), to = _house.GetCorner(end);
     _house.GetWall(from, to);
     _house.CalculateAndRenderRoom({from->Point, to->Point});
+    if (_house.WallList().size() == walls) return false;
     _undoRedo.PutCommand({before, _house.GetDrawHouseModel(), {}});
     return true;
 }

@@ -40,7 +40,7 @@ class DrawHouseMgr : public engine::PointerTarget {
     void DrawStart(QVector2D point);
     void DrawingWall2(QVector2D point);
     void AskForLength();
-    // One step of undo. False for a wall that is there already, or none at all.
+    // One step of undo. False for a wall that is there already, also in parts, or none at all.
     bool AddWall(QVector2D from, QVector2D to);
 
     // Another plan, with nothing to take back.
