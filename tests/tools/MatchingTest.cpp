@@ -1,3 +1,5 @@
+#include <random>
+
 #include "ToolTest.h"
 #include "engine/core/Worker.h"
 #include "engine/scene/Pointer.h"
@@ -131,6 +133,37 @@ TEST(Splicing, OneSideOfACropMovesAlone) {
     EXPECT_NEAR(three.Crop().top(), 292, 1e-6);
     EXPECT_NEAR(three.Crop().bottom(), 574, 1e-6);
     EXPECT_EQ(three.CropSize().height(), three.LeastSize().height());
+}
+
+// However slabs were moved and zoomed, the picture shows nothing but stone.
+TEST(Splicing, WhatSlabsLeaveBareIsCutAway) {
+    Splicing match(PieceType::TWO_VER);  // 816 x 816 units, the seam in the middle
+    match.Fill(Slab(1600, 800), Quarters());
+    match.At(1).move = {150, 75};
+    match.Settle();
+    EXPECT_EQ(match.At(1).move, QPointF(150, 0)) << "it stays with its neighbour";
+    EXPECT_EQ(match.Crop(), QRectF(150, 0, 666, 816));
+    match.At(1).move = {0, -75};
+    EXPECT_EQ(match.Crop(), QRectF(0, 0, 816, 741));
+
+    std::mt19937 random(5);
+    const auto any = [&](int least, int most) { return least + int(random() % unsigned(most - least + 1)); };
+    for (int round = 0; round < 60; ++round) {
+        Splicing match(std::array{PieceType::TWO_HOR, PieceType::TWO_VER, PieceType::THREE_HOR, PieceType::THREE_VER,
+                                  PieceType::FOUR, PieceType::ONE}[size_t(round % 6)]);
+        match.Fill(Slab(1600, any(400, 1600)), Texture::Make(400, 200, Qt::black));
+        if (match.HasSeams()) match.SetSeam(any(0, 1), any(0, 90));
+        for (int i = 0; i < match.Count(); ++i) {
+            match.At(i).move = QPointF(any(-900, 900), any(-900, 900));
+            match.At(i).zoom = any(10, 25) / 10.0;
+        }
+        const QImage picture = match.Compose(400);
+        ASSERT_FALSE(picture.isNull());
+        for (int y = 1; y < picture.height() - 1; ++y) {
+            for (int x = 1; x < picture.width() - 1; ++x)
+                ASSERT_LT(qRed(picture.pixel(x, y)), 128) << "bare at " << x << ' ' << y << " in round " << round;
+        }
+    }
 }
 
 TEST(Splicing, OnePieceIsChangedAlone) {
@@ -344,9 +377,9 @@ TEST_F(Matching, FingersMoveAndZoomTheSelectedPiece) {
     Tap(Piece(1));
     Pass(0.1);
     EXPECT_FALSE(Child(Page(), u"Bg/Canvas/MainControl")->isVisible());
-    testing_ui::Drag(Piece(1), {200, 200}, {160, 80}, 20);
+    testing_ui::Drag(Piece(1), {200, 200}, {160, -80}, 20);
     EXPECT_NEAR(Page()->Match().At(1).move.x(), 150, 20);
-    EXPECT_NEAR(Page()->Match().At(1).move.y(), 75, 12);
+    EXPECT_NEAR(Page()->Match().At(1).move.y(), -75, 12);
 
     {
         const Fingertip palm(Child(Page(), u"Bg/Text_Title")->mapToScene({10, 10}));

@@ -269,6 +269,7 @@ void MultiPieceView::ShowPictures() {
 }
 
 void MultiPieceView::Refresh(bool whole) {
+    if (!whole) _match.Settle();
     for (int i = 0; i < _match.Count(); ++i)
         _pieces[size_t(i)]->Place(_match, i, i == _selected, whole && i == _selected);
     const QSize size = _match.CropSize();

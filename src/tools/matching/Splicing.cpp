@@ -141,13 +141,39 @@ QRectF Splicing::Holder(int index) const {
     QSizeF slab(std::max(1, piece.product._width), std::max(1, piece.product._height));
     if (piece.turn.IsAcross()) slab.transpose();
     QRectF holder({}, slab.scaled(place.size(), Qt::KeepAspectRatioByExpanding));
-    holder.moveCenter(place.center() + piece.move);
+    // It covers its piece, but for what a crop can take away.
+    const QRectF least = Place(index) & QRectF({}, Canvas())
+                                            .adjusted(MostInset(Qt::LeftEdge), MostInset(Qt::TopEdge),
+                                                      -MostInset(Qt::RightEdge), -MostInset(Qt::BottomEdge));
+    const QSizeF half = holder.size() * piece.zoom / 2;
+    const QPointF wanted = place.center() + piece.move;
+    holder.moveCenter({std::max(least.right() - half.width(), std::min(wanted.x(), least.left() + half.width())),
+                       std::max(least.bottom() - half.height(), std::min(wanted.y(), least.top() + half.height()))});
     return holder;
 }
 
+void Splicing::Settle() {
+    for (int i = 0; i < Count(); ++i) At(i).move = Holder(i).center() - (Third(i) | Place(i)).center();
+}
+
+// Not what the slabs leave bare at the edges.
 QRectF Splicing::Crop() const {
-    return QRectF({}, Canvas())
-        .adjusted(_inset[Qt::LeftEdge], _inset[Qt::TopEdge], -_inset[Qt::RightEdge], -_inset[Qt::BottomEdge]);
+    const QRectF canvas({}, Canvas());
+    QRectF crop =
+        canvas.adjusted(_inset[Qt::LeftEdge], _inset[Qt::TopEdge], -_inset[Qt::RightEdge], -_inset[Qt::BottomEdge]);
+    for (int i = 0; i < Count(); ++i) {
+        QRectF slab = Holder(i);
+        const QPointF middle = slab.center();
+        slab.setSize(slab.size() * At(i).zoom);
+        slab.moveCenter(middle);
+        // Beside it others lie.
+        if (i % _columns > 0) slab.setLeft(canvas.left());
+        if (i % _columns < _columns - 1) slab.setRight(canvas.right());
+        if (i / _columns > 0) slab.setTop(canvas.top());
+        if (i / _columns < _rows - 1) slab.setBottom(canvas.bottom());
+        crop &= slab;
+    }
+    return crop;
 }
 
 double Splicing::MostInset(Qt::Edge side) const {

@@ -18,7 +18,8 @@ struct PictureTurn {
     bool IsAcross() const { return quarters % 2 == 1; }
 };
 
-// One slab of a match. `move` is in units of the canvas.
+// One slab of a match. `move` is in units of the canvas; a slab may leave the edge of the whole, but not its
+// neighbours.
 struct SplicedPiece {
     records::SceneProduct product;
     engine::TexturePtr picture;  // none in an empty piece
@@ -41,6 +42,7 @@ class Splicing {
     void Replace(int index, const records::SceneProduct& product, const engine::TexturePtr& picture);
     void Process(int index, records::TextrueProcessType type);  // one piece
     void Process(records::TextrueProcessType type);             // the whole
+    void Settle();  // how far a finger has pulled slabs beyond where they can lie is forgotten
     SplicedPiece& At(int index) { return _pieces[size_t(index)]; }
     const SplicedPiece& At(int index) const { return _pieces[size_t(index)]; }
 
