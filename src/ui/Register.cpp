@@ -43,10 +43,11 @@ void Register() {
     Templates::Register<UIFadeButton>("UIFadeButtonBase");
     Templates::Register<FilmPlayer>("FilmPlayerBase");
     for (const char* name :
-         {"TipsBoxFrame", "TipsFrame",  "UIRawImage", "LoadServerImage", "BannerItem",   "ExpandButton", "MenuBar",
-          "PageView",     "CellList",   "GuideMask",  "UIFadeButton",    "UIToggleOnce", "FoldToggle",   "LateHint",
-          "LaunchCover",  "TipsFlick",  "DelayTime",  "DetailTop",       "DragInside",   "FilterItem",   "FilmPlayer",
-          "LineIcon",     "OptionRows", "MineFrame",  "MineRow",         "MineRows",     "TapMarks"}) {
+         {"TipsBoxFrame", "TipsFrame",  "UIRawImage",  "LoadServerImage", "BannerItem",   "ExpandButton",
+          "MenuBar",      "PageView",   "CellList",    "GuideMask",       "UIFadeButton", "UIToggleOnce",
+          "FoldToggle",   "LateHint",   "LaunchCover", "TipsFlick",       "DelayTime",    "DetailTop",
+          "DragInside",   "FilterItem", "FilmPlayer",  "LineIcon",        "OptionRows",   "MineFrame",
+          "MineRow",      "MineRows",   "TapMarks",    "PanelHandle"}) {
         Templates::RegisterFile(name, QStringLiteral("UI/Shared/%1.qml").arg(QLatin1String(name)));
     }
 }

@@ -59,18 +59,7 @@ HpSettingBase {
         IconButton { objectName: "Button_Add"; icon: "add"; plain: true; repeating: true; size: 36; x: 364; y: 4 }
     }
 
-    UIButtonBase {
-        objectName: "Btn_RightPopUp"
-        x: -width; y: (parent.height - height) / 2
-        width: 56; height: 136
-        touchMargin: 16
-        Card {
-            width: parent.width + radius; height: parent.height
-            depth: "floating"
-            color: parent.pressed ? Theme.sunk : Theme.card
-        }
-        Icon { anchors.centerIn: parent; name: "chevron_right" }
-    }
+    PanelHandle { objectName: "Btn_RightPopUp"; icon: "chevron_right" }
     Rectangle {
         objectName: "Bg"
         anchors.fill: parent

@@ -9,18 +9,6 @@ DiyHomeBase {
     readonly property int cell: Theme.wide ? 65 : 100  // all tools fit on a tablet
     anchors.fill: parent
 
-    component Handle: UIButtonBase {
-        property string icon
-        width: 56; height: 136
-        touchMargin: 16
-        Card {
-            x: -radius; width: parent.width + radius; height: parent.height
-            depth: "floating"
-            color: parent.pressed ? Theme.sunk : Theme.card
-        }
-        Icon { anchors.centerIn: parent; name: parent.icon }
-    }
-
     EmptyPage { anchors.centerIn: parent; visible: root.isBare; icon: "draw"; text: "先在2D中画出房间" }
     ShortcutBar { objectName: "Bottom"; topEdge: Theme.wide ? 116 : 160 }
 
@@ -73,12 +61,7 @@ DiyHomeBase {
             }
         }
     }
-    Handle {
-        objectName: "Btn_LeftPopUp"
-        y: (parent.height - height) / 2
-        icon: "chevron_right"
-        visible: !root.toolsOpen
-    }
+    PanelHandle { objectName: "Btn_LeftPopUp"; onScreen: true; icon: "chevron_right"; visible: !root.toolsOpen }
 
     SegmentBar {
         objectName: "ViewModeGroup"

@@ -14,18 +14,7 @@ Item {
     width: parent.width; height: parent.height
     Behavior on x { NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }
 
-    UIButtonBase {
-        objectName: "Btn_RightPopUp"
-        x: -width; y: (parent.height - height) / 2
-        width: 56; height: 136
-        touchMargin: 16
-        Card {
-            width: parent.width + radius; height: parent.height
-            depth: "floating"
-            color: parent.pressed ? Theme.sunk : Theme.card
-        }
-        Icon { anchors.centerIn: parent; name: root.open ? "chevron_right" : "chevron_left" }
-    }
+    PanelHandle { objectName: "Btn_RightPopUp"; icon: root.open ? "chevron_right" : "chevron_left" }
     Rectangle { anchors.fill: parent; color: Theme.card; MouseArea { anchors.fill: parent } }
 
     ProductTabs { id: tabs; foot: addStone.visible ? addStone.height + 32 : 0 }
