@@ -55,6 +55,10 @@ engine::MaterialPtr KTools::WallMaterial() {
     return material;
 }
 
+engine::MeshPtr KTools::Quad(const Points& points) {
+    return Strip({points[3], points[2]}, {points[0], points[1]});
+}
+
 engine::Node* KTools::GenerateMeshObj(const Points& points, engine::Node* parent, QVector3D localPosition,
                                       const QString& layer) {
     auto node = new engine::Node(QStringLiteral("MyObj"));
@@ -64,8 +68,7 @@ engine::Node* KTools::GenerateMeshObj(const Points& points, engine::Node* parent
 }
 
 void KTools::RefreshMeshObj(const Points& points, engine::Node* node) {
-    node->SetMesh(points.size() < 4 ? std::make_shared<engine::Mesh>()
-                                    : Strip({points[3], points[2]}, {points[0], points[1]}));
+    node->SetMesh(points.size() < 4 ? std::make_shared<engine::Mesh>() : Quad(points));
     node->hitByRays = true;
 }
 

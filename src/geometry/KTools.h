@@ -10,8 +10,8 @@ struct KTools {
     using Points = std::vector<QVector3D>;
     using Holes = std::vector<Points>;
 
-    // A quad of the first four points, one picture over all of it: its lower left corner lies at the first point, its
-    // lower right one at the fourth.
+    // One picture over four points: its lower left corner lies at the first one, its lower right one at the fourth.
+    static engine::MeshPtr Quad(const Points& points);
     static engine::Node* GenerateMeshObj(const Points& points, engine::Node* parent, QVector3D localPosition,
                                          const QString& layer);
     static void RefreshMeshObj(const Points& points, engine::Node* node);

@@ -4,6 +4,7 @@
 
 #include "engine/core/Tween.h"
 #include "engine/scene/Line.h"
+#include "geometry/KTools.h"
 #include "patterns/Shapes.h"
 #include "scene/core/SceneMgr.h"
 #include "util/AppConst.h"
@@ -45,16 +46,11 @@ engine::TexturePtr Arrow(QSizeF size, QColor ground, QColor ink, double radius, 
 }
 
 Node* Plate(Node* parent, QSizeF size, const engine::TexturePtr& picture, const char* shader) {
-    auto mesh = std::make_shared<engine::Mesh>();
     const float x = float(size.width()) / 2000, y = float(size.height()) / 2000;
-    mesh->SetVertices({{x, -y, 0}, {-x, -y, 0}, {x, y, 0}, {-x, y, 0}});
-    mesh->SetUv({{0, 0}, {1, 0}, {0, 1}, {1, 1}});
-    mesh->SetNormals(std::vector<QVector3D>(4, {0, 0, 1}));
-    mesh->SetTriangles({0, 2, 1, 1, 2, 3});
     auto material = std::make_shared<engine::Material>(QString::fromLatin1(shader));
     material->SetTexture(kPicture, picture);
     auto node = new Node({}, parent);
-    node->SetMesh(mesh);
+    node->SetMesh(geometry::KTools::Quad({{x, -y, 0}, {x, y, 0}, {-x, y, 0}, {-x, -y, 0}}));
     node->SetMaterial(material);
     return node;
 }

@@ -3,8 +3,10 @@
 #include <QPainter>
 
 #include "engine/core/Worker.h"
+#include "geometry/KTools.h"
 
 using engine::Mesh, engine::MeshPtr, engine::Node;
+using geometry::KTools;
 
 namespace house {
 
@@ -67,14 +69,9 @@ MeshPtr Ceiling(const Mesh& floor) {
 
 // A picture that lies on the ground over that part of the plan.
 MeshPtr OnGround(const QRectF& area, float height) {
-    auto mesh = std::make_shared<Mesh>();
     const float left = float(area.left()), right = float(area.right()), near = float(area.top()),
                 far = float(area.bottom());
-    mesh->SetVertices({{left, height, near}, {right, height, near}, {left, height, far}, {right, height, far}});
-    mesh->SetNormals(std::vector<QVector3D>(4, {0, 1, 0}));
-    mesh->SetUv({{0, 0}, {1, 0}, {0, 1}, {1, 1}});
-    mesh->SetTriangles({0, 2, 1, 1, 2, 3});
-    return mesh;
+    return KTools::Quad({{left, height, near}, {left, height, far}, {right, height, far}, {right, height, near}});
 }
 
 Node* Picture(const QString& name, Node* parent, const engine::TexturePtr& picture) {
@@ -140,13 +137,8 @@ QImage Shadows(const std::vector<WallShape>& walls, const QRectF& area) {
 }  // namespace
 
 MeshPtr Upright(QVector2D from, QVector2D to) {
-    auto mesh = std::make_shared<Mesh>();
-    const QVector3D a = geometry::XY2XZ(from), b = geometry::XY2XZ(to), up(0, kHeight, 0);
-    mesh->SetVertices({a, b, b + up, a + up});
-    mesh->SetNormals(std::vector<QVector3D>(4, geometry::XY2XZ(geometry::GetInvardsNormal({from, to}))));
-    mesh->SetUv({{1, 0}, {0, 0}, {0, 1}, {1, 1}});
-    mesh->SetTriangles({0, 1, 3, 1, 2, 3});
-    return mesh;
+    const QVector3D right = geometry::XY2XZ(from), left = geometry::XY2XZ(to), up(0, kHeight, 0);
+    return KTools::Quad({left, left + up, right + up, right});
 }
 
 void Shine(Mesh& mesh) {

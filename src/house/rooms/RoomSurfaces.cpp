@@ -25,7 +25,7 @@ ReviseMesh::Layout ReviseWallMesh::Lay(const engine::Mesh& mesh, const records::
         QVector2D(1000, 1000) / QVector2D(float(std::max(1, size.width())), float(std::max(1, size.height())));
     Layout layout{
         .picture = size, .isCentred = true, .middle = QVector2D(_run.length, HouseMgr::WallHeight) / 2 * pictures};
-    const QVector3D start = mesh.Vertices()[1], along = (mesh.Vertices()[0] - start).normalized();  // to the right
+    const QVector3D start = mesh.Vertices()[0], along = (mesh.Vertices()[1] - start).normalized();  // to the right
     for (const QVector3D& p : mesh.Vertices())
         layout.uv.push_back(QVector2D(_run.before + QVector3D::dotProduct(p - start, along), p.y()) * pictures);
     return layout;
