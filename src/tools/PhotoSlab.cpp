@@ -27,7 +27,7 @@ engine::Async<TexturePtr> Read(const QString& file) {
 
 }  // namespace
 
-engine::Task PickPhotoSlab(QObject*, PreviewTextArea::ChangeProduct take, bool crop) {
+engine::Task PickPhotoSlab(QObject*, TakeStone take, bool crop) {
     const QString folder = util::Util::GetCachPaht();
     const QStringList files = co_await engine::Album::Pick(folder);
     if (files.isEmpty()) co_return;

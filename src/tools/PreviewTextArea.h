@@ -1,24 +1,27 @@
 #pragma once
-#include "engine/core/Task.h"
 #include "engine/scene/Texture.h"
 #include "scene/core/ProductTarget.h"
 
 namespace tools {
 
-// Lets an item take a stone together with its picture. One whose picture is gone changes nothing. Stones come in the
-// order in which they were dropped, also on different items:
+using TakeStone = std::function<void(const records::SceneProduct& stone, const engine::TexturePtr& picture)>;
+
+// Hands over a stone with its picture once that is read, unless `owner` has gone by then, or the picture. Stones come
+// in the order in which they were asked for, whoever asks. One that has no size is as large as its picture.
+void ReadStone(QObject* owner, const records::SceneProduct& stone, TakeStone take);
+
+// Lets an item take a stone together with its picture:
 //
 //     new PreviewTextArea(slab, [this](const records::SceneProduct& stone, const engine::TexturePtr& picture) { … });
 class PreviewTextArea : public scene::ProductTarget {
     Q_OBJECT
  public:
-    using ChangeProduct = std::function<void(const records::SceneProduct& product, const engine::TexturePtr& picture)>;
-    PreviewTextArea(QQuickItem* item, ChangeProduct change);
+    PreviewTextArea(QQuickItem* item, TakeStone take);
     bool SetData(const records::SceneProduct& product);
+    void HearTaps();  // it takes what is tapped in the library, too
 
  private:
-    engine::Task Read(records::SceneProduct product, engine::Task before);
-    ChangeProduct _changeProductAction;
+    TakeStone _changeProductAction;
 };
 
 }  // namespace tools

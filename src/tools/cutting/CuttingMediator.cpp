@@ -1,11 +1,9 @@
 #include "tools/cutting/CuttingMediator.h"
 
 #include "engine/core/Worker.h"
-#include "engine/ui/Child.h"
 #include "scene/core/Cut.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
-#include "scene/materials/ItemCommon.h"
 #include "tools/PhotoSlab.h"
 #include "tools/SaveProduct.h"
 #include "ui/TipsBox.h"
@@ -70,10 +68,6 @@ void CuttingMediator::OnRegister() {
         Leave();
     });
     View()->InitView(Inject<models::IProcessModel>()->InShortcutTool);
-    // A tap in the library does what a drop on the page does.
-    auto area = engine::GetComponent<PreviewTextArea>(engine::Child(View(), u"Bg/Area"));
-    Inject<scene::SceneProductSelectedSignal2Cmd>()->AddListener(
-        this, [area](const SceneProduct& product) { area->SetData(product); });
 }
 
 void CuttingMediator::OnRemove() {

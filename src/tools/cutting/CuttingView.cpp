@@ -60,14 +60,13 @@ void CuttingView::OnCreate() {
     _gapSlider = Child<engine::UISlider>(this, u"Bg/Content/GapWidth/Slider");
     _gapSlider->SetOnValueChanged([this](double width) { _gapWidth = int(width); });
     ChooseCut(_gapEffectType, _isTilling);
-    new PreviewTextArea(Child(this, u"Bg/Area"), [this](const SceneProduct& product, const TexturePtr& texture) {
-        ProductSelected(product, texture);
-    });
+    auto area = new PreviewTextArea(
+        Child(this, u"Bg/Area"),
+        [this](const SceneProduct& product, const TexturePtr& texture) { ProductSelected(product, texture); });
+    area->HearTaps();
 
     const auto wire = [this](QStringView name, std::function<void()> click) {
-        auto button = Child<UIButton>(this, QStringLiteral("Bg/%1").arg(name));
-        button->SetOnClick(std::move(click));
-        return button;
+        Child<UIButton>(this, QStringLiteral("Bg/%1").arg(name))->SetOnClick(std::move(click));
     };
     wire(u"Tools/Btn_Import", [this] {
         Track("点击小工具切割-相机按钮", "点击场景内切割-相机按钮");
@@ -176,7 +175,6 @@ QSize CuttingView::CutSize() const {
 }
 
 void CuttingView::ProductSelected(const SceneProduct& product, const TexturePtr& texture) {
-    if (!texture || product._width <= 0 || product._height <= 0) return;
     Track("在小工具切割预览区拖放或导入石材", "在场景切割预览区拖放或导入石材");
     _oriData = product;
     _oriTex = texture;

@@ -1,12 +1,10 @@
 #include "tools/matching/MultiPieceMediator.h"
 
 #include "engine/core/Worker.h"
-#include "engine/ui/Child.h"
 #include "models/Reports.h"
 #include "models/Signals.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
-#include "scene/materials/ItemCommon.h"
 #include "tools/PhotoSlab.h"
 #include "tools/SaveProduct.h"
 #include "ui/ViewManager.h"
@@ -34,10 +32,6 @@ void MultiPieceMediator::OnRegister() {
             View()->ImportProduct(slab, picture);
         });
     });
-    // A tap in the library does what a drop on the canvas does.
-    auto area = engine::GetComponent<PreviewTextArea>(engine::Child(View(), u"Bg/Canvas"));
-    Inject<scene::SceneProductSelectedSignal2Cmd>()->AddListener(
-        this, [area](const SceneProduct& product) { area->SetData(product); });
     View()->InitView(Inject<models::IProcessModel>()->InShortcutTool);
     models::CountTap("对花按钮", "pieces_Bt");
 }

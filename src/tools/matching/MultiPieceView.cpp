@@ -78,9 +78,10 @@ void MultiPieceView::OnCreate() {
     WireActions();
     WireSize(true);
     WireSize(false);
-    new PreviewTextArea(Child(this, u"Bg/Canvas"), [this](const SceneProduct& product, const TexturePtr& picture) {
-        ImportProduct(product, picture);
-    });
+    auto area = new PreviewTextArea(
+        Child(this, u"Bg/Canvas"),
+        [this](const SceneProduct& product, const TexturePtr& picture) { ImportProduct(product, picture); });
+    area->HearTaps();
     ChangePieceType(PieceType::TWO_HOR);
 }
 
@@ -224,7 +225,6 @@ void MultiPieceView::ImportProduct(const SceneProduct& product, const TexturePtr
 }
 
 void MultiPieceView::Import(int piece, const SceneProduct& product, const TexturePtr& picture) {
-    if (!picture || product._width <= 0 || product._height <= 0) return;
     // A finger that moves the old stone does not move the new one.
     for (PieceItem* old : _pieces) {
         if (!IsSelecting() || old == _pieces[size_t(piece)]) old->OnFingerTaken();

@@ -7,6 +7,7 @@
 #include "models/Signals.h"
 #include "scene/core/Products.h"
 #include "tools/ItemProcessProdcutSelect.h"
+#include "tools/PreviewTextArea.h"
 #include "tools/SaveProduct.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -96,14 +97,11 @@ QSizeF PavingView::Patch() const {
 }
 
 void PavingView::Fill(int block, const SceneProduct& product) {
-    const int request = ++_requests[block];
-    scene::GetScenePrductMaterialTexture(product).Then(this, [=, this](const TexturePtr& picture) {
-        if (!picture || request != _requests[block]) return;
-        const QSize size = SizeOf(product, picture).toSize();
+    ReadStone(this, product, [=, this](const SceneProduct& stone, const TexturePtr& picture) {
         const double before = Scale();
-        SetSize(size);
+        SetSize({stone._width, stone._height});
         _paveModel->Scale(Scale() / before);
-        _paveModel->TextureChange(block, picture, QSizeF(size) * Scale());
+        _paveModel->TextureChange(block, picture, QSizeF(_size) * Scale());
         _paveModel->Blink();
     });
 }

@@ -33,7 +33,6 @@ class PavingView : public ui::BaseView {
     void Fill(int block, const records::SceneProduct& product);
     void SetSize(QSize size);
 
-    std::array<int, 4> _requests{};  // for the stone of each block: the one dropped last counts
     PaveModel* _paveModel = nullptr;
     engine::Node* _model = nullptr;
     QSize _size{1800, 1200};
