@@ -32,22 +32,6 @@ BoardType GetBoardTypeByGapEffect(GapEffectType effect) {
     return BoardType::Cut_Four;
 }
 
-QString ApplyLabel(const CutPara& para) {
-    switch (para.gapEffectType) {
-        case GapEffectType::Hor:
-            return "应用横向切割";
-        case GapEffectType::Ver:
-            return "应用竖向切割";
-        case GapEffectType::Cross:
-            return para.isTilling ? "应用连续切割" : "应用单片切割";
-        case GapEffectType::CrissCross:
-            return "应用工字切割";
-        case GapEffectType::None:
-            break;
-    }
-    return {};
-}
-
 }  // namespace
 
 void CuttingMediator::OnRegister() {
@@ -113,7 +97,7 @@ Task CuttingMediator::Apply(TCustomizeProduct product, TexturePtr picture, CutPa
     View()->SetBusy(false);
     if (!isApplied) co_return;
     View()->Track({}, "应用切割产品（总）");
-    View()->Track({}, ApplyLabel(para));
+    View()->Track({}, "应用" + CuttingView::KindOf(para) + "切割");
     Leave();
 }
 

@@ -45,6 +45,15 @@ const Way kWays[]{
     {"Toggle_CrissCross", GapEffectType::CrissCross, true, "工字切割", "制作工字形无序铺装效果", GapType::Notch},
     {"Toggle_Single", GapEffectType::Cross, false, "单片切割", "拖动选区选取一个区域切割", GapType::Flat}};
 
+const Look& Find(GapType type) {
+    return *std::find_if(std::begin(kLooks), std::end(kLooks), [=](const Look& look) { return look.type == type; });
+}
+
+const Way& Find(GapEffectType effect, bool isTilling) {
+    return *std::find_if(std::begin(kWays), std::end(kWays),
+                         [=](const Way& way) { return way.effect == effect && way.isTilling == isTilling; });
+}
+
 QString Both(const QString& name) {
     return QStringLiteral("切割-") + name;
 }
@@ -140,21 +149,16 @@ void CuttingView::WireCuts() {
 
 void CuttingView::ChooseGap(GapType type) {
     _gapType = type;
-    for (const Look& look : kLooks) {
-        if (look.type == type)
-            Child<UIToggle>(this, QStringLiteral("Bg/Content/GapType/%1").arg(look.toggle))->SetCheck(true, true);
-    }
+    Child<UIToggle>(this, QStringLiteral("Bg/Content/GapType/%1").arg(Find(type).toggle))->SetCheck(true, true);
     _gapSlider->SetValue(kGap);
 }
 
 void CuttingView::ChooseCut(GapEffectType effect, bool isTilling) {
     _gapEffectType = effect;
     _isTilling = isTilling;
-    for (const Way& way : kWays) {
-        if (way.effect != effect || way.isTilling != isTilling) continue;
-        Child<UIToggle>(this, QStringLiteral("Bg/CutType/%1").arg(way.toggle))->SetCheck(true, true);
-        if (isTilling) ChooseGap(way.look);
-    }
+    const Way& way = Find(effect, isTilling);
+    Child<UIToggle>(this, QStringLiteral("Bg/CutType/%1").arg(way.toggle))->SetCheck(true, true);
+    if (isTilling) ChooseGap(way.look);
 }
 
 // Grooves go from edge to edge; pieces of the usual size are no larger than the slab.
@@ -249,10 +253,11 @@ QString CuttingView::Lines() const {
 }
 
 QString CuttingView::Description() const {
-    for (const Way& way : kWays) {
-        if (way.effect == _gapEffectType && way.isTilling == _isTilling) return way.description;
-    }
-    return {};
+    return Find(_gapEffectType, _isTilling).description;
+}
+
+QString CuttingView::KindOf(const records::CutPara& cut) {
+    return Find(cut.gapEffectType, cut.isTilling).name.left(2);
 }
 
 bool CuttingView::CheckSlab(const QString& message, const QString& title) const {
@@ -261,12 +266,11 @@ bool CuttingView::CheckSlab(const QString& message, const QString& title) const 
 }
 
 void CuttingView::TrackJoints() const {
-    const auto look =
-        std::find_if(std::begin(kLooks), std::end(kLooks), [this](const Look& l) { return l.type == _gapType; });
     const char* const effects[] = {"横向拉槽", "竖向拉槽", "连续切", "工字切"};
-    util::AnalyticsMgr::TrackEventWithParameters(
-        "小工具切割统计", "在小工具使用的切割缝隙",
-        {{"缝隙宽度", _gapWidth}, {"切割类型", look->name}, {"缝隙类型", QString(effects[int(_gapEffectType)])}});
+    util::AnalyticsMgr::TrackEventWithParameters("小工具切割统计", "在小工具使用的切割缝隙",
+                                                 {{"缝隙宽度", _gapWidth},
+                                                  {"切割类型", Find(_gapType).name},
+                                                  {"缝隙类型", QString(effects[int(_gapEffectType)])}});
 }
 
 // As the lines show it.

@@ -28,6 +28,7 @@ class CuttingView : public ui::BaseView {
 
     const records::SceneProduct& Data() const { return _data; }
     const engine::TexturePtr& Picture() const { return _tex; }
+    static QString KindOf(const records::CutPara& cut);  // "横向", in reports
     // A report by its name for the tool alone and for one in a room.
     void Track(const QString& shortCut, const QString& scene) const;
 
