@@ -79,8 +79,7 @@ void PaveListView::Redraw(bool reset) {
 
 void PaveListMediator::OnRegister() {
     const bool isAlone = _model->InShortcutTool;
-    _page = isAlone ? QStringLiteral("小工具水刀列表页面") : QStringLiteral("场景内水刀列表");
-    AnalyticsMgr::TrackPageBegin(_page);
+    AnalyticsMgr::TrackPage(this, isAlone ? QStringLiteral("小工具水刀列表页面") : QStringLiteral("场景内水刀列表"));
     WireSchemes(*View(), this);
     WireHelpFilm(Child<UIButton>(View(), u"Title/Button_Play"), QStringLiteral("SDvideo"),
                  QStringLiteral("水刀教学视频"),
@@ -105,7 +104,6 @@ void PaveListMediator::Return() {
 void PaveListMediator::OnRemove() {
     _model->ProcessType = ProductProcessType::Null;
     _model->Clear();
-    AnalyticsMgr::TrackPageEnd(_page);
     Events::Broadcast(scene::PaveListOpen, false);
     if (!_model->InShortcutTool) Events::Broadcast(scene::ProcessOver, ProductProcessType::Pave);
 }

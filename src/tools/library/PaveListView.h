@@ -28,7 +28,6 @@ class PaveListMediator : public engine::MediatorOf<PaveListView> {
     void OnRemove() override;
     void Return();
     engine::Inject<models::IProcessModel> _model;
-    QString _page;
 };
 
 }  // namespace tools
