@@ -1,7 +1,6 @@
 #pragma once
 #include "records/HpInfo.h"
 #include "records/ModelProducts.h"
-#include "scene/core/ReviseMesh.h"
 
 namespace patterns {
 

@@ -1,9 +1,7 @@
 #pragma once
 #include "engine/ui/Toggle.h"
 #include "house/plan/Signals.h"
-#include "records/ProductProcessType.h"
 #include "scene/core/Scene3dModel.h"
-#include "scene/core/SceneMgr.h"
 #include "ui/View.h"
 
 namespace house {

@@ -7,7 +7,6 @@
 #include "house/home/HouseDesignsView.h"
 #include "house/rooms/HouseScene.h"
 #include "models/DiySignals.h"
-#include "models/Signals.h"
 
 namespace house {
 

@@ -11,8 +11,6 @@
 #include "tools/HelpFilm.h"
 #include "tools/PreviewTextArea.h"
 #include "ui/TipsBox.h"
-#include "ui/ViewManager.h"
-#include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
 #include "util/UserDataModel.h"
 

@@ -25,8 +25,8 @@ class SchemeView : public ui::BaseView {
     Q_PROPERTY(QString title READ Title NOTIFY changed)
     Q_PROPERTY(QSizeF shape READ Shape NOTIFY changed)  // of the pattern on the page
     Q_PROPERTY(bool hollow MEMBER _hollow NOTIFY changed)
-    Q_PROPERTY(bool drawn READ IsDrawn NOTIFY changed)  // there is a CAD drawing
-    Q_PROPERTY(bool edits READ Edits NOTIFY changed)    // changes what is in the room
+    Q_PROPERTY(bool drawn READ IsDrawn NOTIFY changed)    // there is a CAD drawing
+    Q_PROPERTY(bool edits MEMBER _revert NOTIFY changed)  // changes what is in the room
     Q_PROPERTY(bool shortCut MEMBER _shortCut NOTIFY changed)
     Q_PROPERTY(bool listOpen MEMBER _listOpen NOTIFY changed)  // schemes stand at its left
  public:
@@ -75,7 +75,6 @@ class SchemeView : public ui::BaseView {
     QSizeF Shape() const;
     double Scale() const { return double(kShown) / std::max({1, _width, _height}); }  // of a model: units a millimetre
     bool IsDrawn() const { return !_data.cad.isEmpty(); }
-    bool Edits() const { return _revert; }
     bool IsModel() const { return _data.type == 1; }
     bool HasScheme() const { return _stencil || _paveModel; }  // its package may have gone from the device
 
