@@ -24,15 +24,20 @@ void SaveCustomizeProductView::OnCreate() {
     const auto wire = [this](QStringView name, std::function<void()> click) {
         Child<UIButton>(this, QStringLiteral("Content/%1").arg(name))->SetOnClick(std::move(click));
     };
-    wire(u"Button_Cancel", [this] { backSignal.Dispatch(); });
-    wire(u"Save2PhotoBtn", [this] { _save2photoAction(); });
-    wire(u"Save2MineBtn", [this] {
+    const auto close = [this] { ui::ViewManager::Instance().Close(this); };
+    wire(u"Button_Cancel", close);
+    wire(u"Save2PhotoBtn", [close] {
+        engine::Inject<Save2PhotoSignal2Cmd>()->Dispatch();
+        close();
+    });
+    wire(u"Save2MineBtn", [this, close] {
         if (!VerifyInput())
             return void(TipsBox::CreatTipbox(QStringLiteral("请确认所有属性正确输入"), QStringLiteral("自定义产品")));
         _form.Take(data);
         if (const auto type = _typeDrop.GetDropOption())
             std::tie(data.category, data._category_id) = std::pair(type->_name, type->_id);
-        _save2CustomizeAction(data);
+        engine::Inject<Save2CustomizeSignal2Cmd>()->Dispatch(data);
+        close();
     });
     wire(u"Frame/Type/AddBtn", [this] {
         const auto add = [view = QPointer(this)](const QString& name) {
@@ -79,20 +84,7 @@ bool SaveCustomizeProductView::VerifyInput() {
 }
 
 void SaveCustomizeProductMediator::OnRegister() {
-    View()->backSignal.AddListener(this, [this] { OnBack(); });
-    View()->_save2CustomizeAction = [this](const TCustomizeProduct& row) {
-        engine::Inject<Save2CustomizeSignal2Cmd>()->Dispatch(row);
-        OnBack();
-    };
-    View()->_save2photoAction = [this] {
-        engine::Inject<Save2PhotoSignal2Cmd>()->Dispatch();
-        OnBack();
-    };
     View()->InitView(_model->TmpCustomizeProdutct, _user->GetCustomizeProductLocalAllList());
-}
-
-void SaveCustomizeProductMediator::OnBack() {
-    ui::ViewManager::Instance().Close(View());
 }
 
 }  // namespace tools

@@ -16,10 +16,6 @@ class SaveCustomizeProductView : public ui::BaseView {
     void OnCreate() override;
     void InitView(const data::TCustomizeProduct& product, const std::vector<data::TCustomizeProduct>& own);
 
-    std::function<void(const data::TCustomizeProduct&)> _save2CustomizeAction;
-    std::function<void()> _save2photoAction;
-    engine::Signal<> backSignal;
-
  private:
     bool VerifyInput();
     void AddType(const QString& name);
@@ -33,7 +29,6 @@ class SaveCustomizeProductView : public ui::BaseView {
 class SaveCustomizeProductMediator : public engine::MediatorOf<SaveCustomizeProductView> {
     void OnRegister() override;
     void OnRemove() override { _model->_saveProcessOrigin = records::ProductProcessType::Null; }
-    void OnBack();
     engine::Inject<models::IProcessModel> _model;
     engine::Inject<models::IUserModel> _user;
 };

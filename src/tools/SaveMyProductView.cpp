@@ -50,9 +50,15 @@ void SaveMyProductView::OnCreate() {
     Child<UIButton>(this, u"Content/Button_Save")->SetOnClick([this] { OnSave2CustomizeClick(); });
     Child<UIButton>(this, u"Content/Button_Quit")->SetOnClick([this] {
         const Callback cancel = _cancelCallback;
-        backSignal.Dispatch();
+        ui::ViewManager::Instance().Close(this);
         if (cancel) cancel();
     });
+    Inject<models::ResUploadResultSignal2UI>()->AddListener(
+        this, [this](net::EUploadType type, const QString& id, const net::UploadReply& reply) {
+            if (type != net::EUploadType::Stone || id != data.id) return;
+            SetSaving(false);
+            if (!reply || reply->status != kNotSaved) Save2Photo();
+        });
 }
 
 void SaveMyProductView::InitCallback(Callback save, Callback cancel) {
@@ -105,11 +111,17 @@ void SaveMyProductView::OnSave2CustomizeClick() {
         return;
     }
     if (_saveCallback) _saveCallback();
-    if (!_save2PhotoTog->IsOn()) return _save2photoAction();
+    if (!_save2PhotoTog->IsOn()) return Save2Photo();
     _form.Take(data);
     if (const auto type = _typeDrop.GetDropOption())
         std::tie(data.category, data._category_id) = std::pair(type->_name, type->_id);
-    _save2CustomizeAction(data);
+    SetSaving(true);
+    Inject<Save2CustomizeSignal2Cmd>()->Dispatch(data);
+}
+
+void SaveMyProductView::Save2Photo() {
+    Inject<Save2PhotoSignal2Cmd>()->Dispatch();
+    ui::ViewManager::Instance().Close(this);
 }
 
 void SaveMyProductView::ShowPicture(const QImage& picture) {
@@ -122,19 +134,6 @@ void SaveMyProductView::SetSaving(bool saving) {
 }
 
 void SaveMyProductMediator::OnRegister() {
-    View()->_save2CustomizeAction = [this](const data::TCustomizeProduct& row) {
-        _saving = row.id;
-        View()->SetSaving(true);
-        Inject<Save2CustomizeSignal2Cmd>()->Dispatch(row);
-    };
-    View()->_save2photoAction = [this] { Save2Photo(); };
-    View()->backSignal.AddListener(this, [this] { OnBack(); });
-    Inject<models::ResUploadResultSignal2UI>()->AddListener(
-        this, [this](net::EUploadType type, const QString& id, const net::UploadReply& reply) {
-            if (type != net::EUploadType::Stone || id != _saving) return;
-            View()->SetSaving(false);
-            if (!reply || reply->status != kNotSaved) Save2Photo();
-        });
     View()->InitView(_model->TmpCustomizeProdutct, _model->_saveProcessOrigin);
     if (const auto& picture = _model->ComposedTextrue()) {
         engine::OnWorker([image = picture->Image(), product = _model->TmpCustomizeProdutct] {
@@ -142,15 +141,6 @@ void SaveMyProductMediator::OnRegister() {
             return WithJoints(image, product).scaled(kShown, kShown, Qt::KeepAspectRatio, Qt::SmoothTransformation);
         }).Then(this, [this](const QImage& small) { View()->ShowPicture(small); });
     }
-}
-
-void SaveMyProductMediator::Save2Photo() {
-    Inject<Save2PhotoSignal2Cmd>()->Dispatch();
-    OnBack();
-}
-
-void SaveMyProductMediator::OnBack() {
-    ui::ViewManager::Instance().Close(View());
 }
 
 }  // namespace tools

@@ -20,13 +20,10 @@ class SaveMyProductView : public ui::BaseView {
     void InitCallback(Callback save, Callback cancel);
     void InitView(const data::TCustomizeProduct& data, records::ProductProcessType pType);
     void ShowPicture(const QImage& picture);
-    void SetSaving(bool saving);
-
-    std::function<void(const data::TCustomizeProduct&)> _save2CustomizeAction;
-    Callback _save2photoAction;
-    engine::Signal<> backSignal;
 
  private:
+    void Save2Photo();
+    void SetSaving(bool saving);
     void InitTypes(int preselected);
     void OnTypeAdd(const QString& newType);
     bool VerifyInput() const;
@@ -44,11 +41,7 @@ class SaveMyProductView : public ui::BaseView {
 class SaveMyProductMediator : public engine::MediatorOf<SaveMyProductView> {
     void OnRegister() override;
     void OnRemove() override { _model->_saveProcessOrigin = records::ProductProcessType::Null; }
-    void Save2Photo();
-    void OnBack();
-
     engine::Inject<models::IProcessModel> _model;
-    QString _saving;  // the product that is being stored
 };
 
 }  // namespace tools

@@ -33,6 +33,22 @@ DrawHouseView* PlanPanel() {
     return static_cast<DrawHouseView*>(ui::UIManager::Instance().ContainsKey(ui::DrawHouseViewUI().ViewType));
 }
 
+void AskToSave() {
+    const auto save = [](const QString& name) { Inject<DiyCaseSaveSignal2Cmd>()->Dispatch(name); };
+    TipsBox::CreatTipbox(
+        QStringLiteral("请选择保存到相册或保存方案？"), QStringLiteral("保存"), [save] { save(kAlbumPicture); }, [] {},
+        [save] {
+            TipsBox::CreateInputTipsBox(
+                QStringLiteral("保存方案名称"), SceneMgr::Instance().OfferedName(kFirstPlan),
+                [save](const QString& name) { save(name.trimmed()); }, [] {});
+        },
+        QStringLiteral("保存相册"), QStringLiteral("保存方案"));
+}
+
+void Zoom(bool nearer) {
+    if (HouseScene* house = HouseScene::Instance()) house->Cameras().Zoom(nearer);
+}
+
 }  // namespace
 
 void DiyHomeView::OnCreate() {
@@ -45,14 +61,14 @@ void DiyHomeView::WireDesign() {
     // They lie in a list, as they may be more than a low screen has room for.
     QQuickItem* tools = Child(this, u"Left/Viewport/Content/Top_Layout");
     const auto tool = [tools](QStringView name, auto act) { Child<UIButton>(tools, name)->SetOnClick(act); };
-    Child<UIButton>(this, u"Left/Btn_Return")->SetOnClick([this] { QuitAction(); });
-    tool(u"Tog_Save", [this] { AskToSave(); });
+    Child<UIButton>(this, u"Left/Btn_Return")->SetOnClick([] { Inject<DiyCaseQuitSignal2Cmd>()->Dispatch(); });
+    tool(u"Tog_Save", AskToSave);
     tool(u"Tog_Clear", [] {
         if (HouseScene* house = HouseScene::Instance()) house->Reset();
     });
     tool(u"Tog_Open", [] { ViewManager::Instance().Open(ui::HouseDesignsViewUI()); });
-    tool(u"Tog_ZoomAdd", [this] { Zoom(true); });
-    tool(u"Tog_ZoomMinus", [this] { Zoom(false); });
+    tool(u"Tog_ZoomAdd", [] { Zoom(true); });
+    tool(u"Tog_ZoomMinus", [] { Zoom(false); });
     scene::WireTools(tools, [this](ProductProcessType page) {
         if (page != ProductProcessType::Null) return OpenStones();
         if (DrawHouseView* plan = PlanPanel()) plan->ClearDrawWallSelect();  // its pen would have the finger
@@ -72,24 +88,6 @@ void DiyHomeView::WireDesign() {
     if (editor) editor->UndoRedo().Init(undo, redo);
 }
 
-void DiyHomeView::AskToSave() {
-    const auto save = [view = QPointer(this)](const QString& name) {
-        if (view) view->SaveAction(name);
-    };
-    TipsBox::CreatTipbox(
-        QStringLiteral("请选择保存到相册或保存方案？"), QStringLiteral("保存"), [save] { save(kAlbumPicture); }, [] {},
-        [save] {
-            TipsBox::CreateInputTipsBox(
-                QStringLiteral("保存方案名称"), SceneMgr::Instance().OfferedName(kFirstPlan),
-                [save](const QString& name) { save(name.trimmed()); }, [] {});
-        },
-        QStringLiteral("保存相册"), QStringLiteral("保存方案"));
-}
-
-void DiyHomeView::Zoom(bool nearer) {
-    if (HouseScene* house = HouseScene::Instance()) house->Cameras().Zoom(nearer);
-}
-
 void DiyHomeView::WirePanels() {
     Child<UIToggle>(this, u"Right/Rect/Menu/Tog_Diy")->SetOnCheck([this](bool on) { ShowPlanPanel(on); });
     scene::WireProductTabs(Child(this, u"Right/Rect"));
@@ -105,7 +103,9 @@ void DiyHomeView::WirePanels() {
     Child<UIButton>(this, u"Left/Tog_LeftPopUp")->SetOnClick([this] { OpenTools(false); });
     Child<UIButton>(this, u"Btn_LeftPopUp")->SetOnClick([this] { OpenTools(true); });
     Child<UIButton>(this, u"Right/Rect/Btn_RightPopUp")->SetOnClick([this] { OpenLibrary(!_libraryOpen); });
-    Child<UIButton>(this, u"Right/Rect/AddStoneBtn")->SetOnClick([this] { UploadAction(); });
+    Child<UIButton>(this, u"Right/Rect/AddStoneBtn")->SetOnClick([] {
+        Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(kPhotosForPlan);
+    });
 }
 
 // It stays open behind the stones.
@@ -120,7 +120,7 @@ void DiyHomeView::ShowPlanPanel(bool on) {
 // In 3D the house has the screen for itself. The tools are those of the plan: their handle leads back to it.
 void DiyHomeView::ViewSwitch(bool is3D) {
     SceneMgr::Select(nullptr);
-    ViewSwitchAction(is3D ? ViewMode::D3 : ViewMode::D2);
+    Inject<ViewSwitchSignal2Cmd>()->Dispatch(is3D ? ViewMode::D3 : ViewMode::D2);
     SceneMgr::Instance()._operateSystem.SetViewFree(is3D);
     const DrawHouseMgr* editor = DrawHouseMgr::Instance();
     _isBare = is3D && editor && editor->House().WallList().empty();
@@ -174,10 +174,6 @@ void DiyHomeView::MakeRoom() {
 }
 
 void DiyHomeMediator::OnRegister() {
-    View()->QuitAction = [] { Inject<DiyCaseQuitSignal2Cmd>()->Dispatch(); };
-    View()->SaveAction = [](const QString& name) { Inject<DiyCaseSaveSignal2Cmd>()->Dispatch(name); };
-    View()->ViewSwitchAction = [](ViewMode view) { Inject<ViewSwitchSignal2Cmd>()->Dispatch(view); };
-    View()->UploadAction = [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(kPhotosForPlan); };
     _scene3dModel->InitRightParent(Child(View(), u"Right/Rect/ViewParent"));
     View()->OpenPlan();
     SceneMgr::Instance()._operateSystem.SetState(OperateType::None);

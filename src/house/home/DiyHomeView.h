@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/ui/Toggle.h"
-#include "house/plan/Signals.h"
 #include "scene/core/Scene3dModel.h"
 #include "ui/View.h"
 
@@ -17,11 +16,6 @@ class DiyHomeView : public ui::BaseView {
  public:
     void OnCreate() override;
 
-    // What the mediator answers
-    std::function<void()> QuitAction, UploadAction;
-    std::function<void(const QString& name)> SaveAction;
-    std::function<void(ViewMode)> ViewSwitchAction;
-
     void OpenPlan();
     void OpenStones();
     void OpenCustomize();
@@ -35,8 +29,6 @@ class DiyHomeView : public ui::BaseView {
  private:
     void WireDesign();
     void WirePanels();
-    void AskToSave();
-    void Zoom(bool nearer);
     void ShowPlanPanel(bool on);
     void ViewSwitch(bool is3D);
     void OpenTools(bool open);

@@ -22,9 +22,8 @@ void HouseDesignsView::OnCreate() {
     Child<UIButton>(this, u"Image/CloseBtn")->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });
 }
 
-void HouseDesignsView::Init(std::vector<THouseDesign> designs, OpenAction open) {
+void HouseDesignsView::Init(std::vector<THouseDesign> designs) {
     _dataList = std::move(designs);
-    _openAction = std::move(open);
     _grid->SetCells(int(_dataList.size()) + 1, {.name = [](int) { return QStringLiteral("Item_HouseDesign"); },
                                                 .fill = [this](int index, QQuickItem* cell) { Fill(index, cell); }});
 }
@@ -34,7 +33,7 @@ void HouseDesignsView::Fill(int index, QQuickItem* cell) {
     Child(cell, u"New")->setVisible(isNew);
     Child(cell, u"Open")->setVisible(!isNew);
     if (isNew) {
-        Child<UIButton>(cell, u"New/Btn_New")->SetOnClick([this] { _openAction(DesignsOperate::New, {}); });
+        Child<UIButton>(cell, u"New/Btn_New")->SetOnClick([this] { Open(DesignsOperate::New, {}); });
         return;
     }
     const THouseDesign design = _dataList[size_t(index - 1)];
@@ -42,7 +41,7 @@ void HouseDesignsView::Fill(int index, QQuickItem* cell) {
     Child<engine::Picture>(cell, u"Open/Image")
         ->SetFile(util::PathIn(Util::GetDirectory(QStringLiteral("SaveHouseDirectory"), QStringLiteral("Texture")),
                                design.images));
-    Child<UIButton>(cell, u"Open/Btn_Open")->SetOnClick([=, this] { _openAction(DesignsOperate::Open, design); });
+    Child<UIButton>(cell, u"Open/Btn_Open")->SetOnClick([=, this] { Open(DesignsOperate::Open, design); });
     const auto remove = [design, list = QPointer(this)] {
         if (list) list->Delete(design);
     };
@@ -52,6 +51,12 @@ void HouseDesignsView::Fill(int index, QQuickItem* cell) {
     });
 }
 
+void HouseDesignsView::Open(DesignsOperate operate, const THouseDesign& design) {
+    const QPointer<HouseDesignsView> list = this;
+    engine::Inject<DesignOpenSignal2Cmd>()->Dispatch(operate, design);
+    if (list) ui::ViewManager::Instance().Close(list);
+}
+
 void HouseDesignsView::Delete(const THouseDesign& design) {
     SqlMgr::Instance().DeleteRecord(design);
     std::erase_if(_dataList, [&](const THouseDesign& row) { return row.id == design.id; });
@@ -59,14 +64,7 @@ void HouseDesignsView::Delete(const THouseDesign& design) {
 }
 
 void HouseDesignsMediator::OnRegister() {
-    const auto show = [this] {
-        View()->Init(SqlMgr::Instance().GetAllDesigns(util::Viewer()),
-                     [this](DesignsOperate operate, const THouseDesign& design) {
-                         const QPointer<HouseDesignsView> list = View();
-                         engine::Inject<DesignOpenSignal2Cmd>()->Dispatch(operate, design);
-                         if (list) ui::ViewManager::Instance().Close(list);
-                     });
-    };
+    const auto show = [this] { View()->Init(SqlMgr::Instance().GetAllDesigns(util::Viewer())); };
     show();
     engine::Inject<models::AccountRowsSignal2UI>()->AddListener(this, show);
 }

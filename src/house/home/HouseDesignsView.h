@@ -10,16 +10,15 @@ namespace house {
 class HouseDesignsView : public ui::BaseView {
     Q_OBJECT
  public:
-    using OpenAction = std::function<void(DesignsOperate, const data::THouseDesign&)>;
     void OnCreate() override;
-    void Init(std::vector<data::THouseDesign> designs, OpenAction open);
+    void Init(std::vector<data::THouseDesign> designs);
 
  private:
     void Fill(int index, QQuickItem* cell);
+    void Open(DesignsOperate operate, const data::THouseDesign& design);
     void Delete(const data::THouseDesign& design);
     engine::RecyclingGrid* _grid = nullptr;
     std::vector<data::THouseDesign> _dataList;
-    OpenAction _openAction;
 };
 
 class HouseDesignsMediator : public engine::MediatorOf<HouseDesignsView> {

@@ -33,7 +33,7 @@ TexturePtr ReadPhoto(const QString& path) {
 }  // namespace
 
 void DownloadEnterpriseProductView::OnCreate() {
-    Child<UIButton>(this, u"Btn_Return")->SetOnClick([this] { QuitDiyImageAction.Dispatch(); });
+    Child<UIButton>(this, u"Btn_Return")->SetOnClick([] { Inject<DiyCaseQuitSignal2Cmd>()->Dispatch(); });
     Child<UIButton>(this, u"Btn_AddBg")->SetOnClick([this] { AddBgOnClick(); });
     Child<UIButton>(this, u"Points/Btn_Clear")->SetOnClick([this] {
         QMetaObject::invokeMethod(Child(this, u"Fram/Marks"), "removeLast");
@@ -103,7 +103,6 @@ void DownloadEnterpriseProductView::OpenLibrary(bool open) {
 void DownloadEnterpriseProductMediator::OnRegister() {
     _scene3dModel->InitRightParent(Child(View(), u"Right/Rect/ViewParent"));
     scene::OpenProductTab(Child(View(), u"Right/Rect"));
-    View()->QuitDiyImageAction.AddListener(this, [] { Inject<DiyCaseQuitSignal2Cmd>()->Dispatch(); });
 }
 
 }  // namespace house

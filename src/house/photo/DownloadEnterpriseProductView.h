@@ -20,8 +20,6 @@ class DownloadEnterpriseProductView : public ui::BaseView {
     void OnCreate() override;
     void OpenLibrary(bool open);
 
-    engine::Signal<> QuitDiyImageAction;
-
  Q_SIGNALS:
     void changed();
 

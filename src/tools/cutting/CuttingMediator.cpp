@@ -4,10 +4,8 @@
 #include "scene/core/Cut.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
-#include "tools/PhotoSlab.h"
 #include "tools/SaveProduct.h"
 #include "ui/TipsBox.h"
-#include "ui/ViewManager.h"
 
 using data::TCustomizeProduct;
 using engine::Inject, engine::Task, engine::Texture, engine::TexturePtr;
@@ -37,31 +35,12 @@ BoardType GetBoardTypeByGapEffect(GapEffectType effect) {
 void CuttingMediator::OnRegister() {
     _session.emplace(ProductProcessType::Cut, QStringLiteral("切割页面"));
     View()->_processAction = [this](const CutPara& para, bool apply) { Process(para, apply); };
-    View()->_shareAction = [this] {
-        SharePicture(View()->Picture(), View()->Data()._name, records::ShareSource::ShortcutCut);
-    };
-    View()->photoSignal.AddListener(this, [this] {
-        const auto take = [this](const SceneProduct& slab, const TexturePtr& picture) {
-            View()->Track("在小工具导入外部图片到切割 预览区", "在场景导入外部图片到切割预览区");
-            View()->ProductSelected(slab, picture);
-        };
-        PickPhotoSlab(this, take, true);
-    });
-    View()->cancelSignal.AddListener(this, [this] {
-        View()->Track({}, "场景内切割-取消");
-        Leave();
-    });
     View()->InitView(Inject<models::IProcessModel>()->InShortcutTool);
 }
 
 void CuttingMediator::OnRemove() {
     if (Inject<models::IProcessModel>()->InShortcutTool) View()->Track("关闭小工具切割面板", {});
     _session.reset();
-}
-
-void CuttingMediator::Leave() {
-    engine::Events::Broadcast(scene::ProcessOver, ProductProcessType::Cut);
-    ui::ViewManager::Instance().Close(View());
 }
 
 Task CuttingMediator::Process(CutPara para, bool apply) {
@@ -98,7 +77,7 @@ Task CuttingMediator::Apply(TCustomizeProduct product, TexturePtr picture, CutPa
     if (!isApplied) co_return;
     View()->Track({}, "应用切割产品（总）");
     View()->Track({}, "应用" + CuttingView::KindOf(para) + "切割");
-    Leave();
+    View()->Leave();
 }
 
 }  // namespace tools

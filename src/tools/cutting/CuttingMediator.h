@@ -10,7 +10,6 @@ class CuttingMediator : public engine::MediatorOf<CuttingView> {
     void OnRemove() override;
     engine::Task Process(records::CutPara para, bool apply);
     engine::Task Apply(data::TCustomizeProduct product, engine::TexturePtr picture, records::CutPara para);
-    void Leave();
 
     std::optional<ToolSession> _session;
 };

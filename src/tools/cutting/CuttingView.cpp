@@ -4,10 +4,13 @@
 #include "engine/ui/Child.h"
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/Picture.h"
+#include "scene/core/SceneMgr.h"
 #include "tools/CropFrame.h"
 #include "tools/HelpFilm.h"
-#include "tools/PreviewTextArea.h"
+#include "tools/PhotoSlab.h"
+#include "tools/SaveProduct.h"
 #include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
 #include "util/AnalyticsMgr.h"
 
 using engine::Child, engine::Texture, engine::TexturePtr, engine::UIButton, engine::UIInput, engine::UIToggle;
@@ -79,10 +82,17 @@ void CuttingView::OnCreate() {
     };
     wire(u"Tools/Btn_Import", [this] {
         Track("点击小工具切割-相机按钮", "点击场景内切割-相机按钮");
-        photoSignal.Dispatch();
+        const auto take = [this](const SceneProduct& slab, const TexturePtr& picture) {
+            Track("在小工具导入外部图片到切割 预览区", "在场景导入外部图片到切割预览区");
+            ProductSelected(slab, picture);
+        };
+        PickPhotoSlab(this, take, true);
     });
     wire(u"Tools/Btn_RotateCut", [this] { OpenCrop(); });
-    wire(u"BtnGroup/Button_Cancel", [this] { cancelSignal.Dispatch(); });
+    wire(u"BtnGroup/Button_Cancel", [this] {
+        Track({}, "场景内切割-取消");
+        Leave();
+    });
     wire(u"BtnGroup/Btn_Save", [this] {
         if (!CheckSlab("请先选择材质", "提示")) return;
         Track("在小工具尝试保存切割", "在场景内尝试保存切割");
@@ -94,7 +104,7 @@ void CuttingView::OnCreate() {
     wire(u"BtnGroup/Btn_Share", [this] {
         if (!CheckSlab("请先选择材质", "提示")) return;
         Track("打开小工具-切割-分享页面", {});
-        _shareAction();
+        SharePicture(_tex, _data._name, records::ShareSource::ShortcutCut);
     });
 }
 
@@ -293,6 +303,11 @@ void CuttingView::SaveAction(bool apply) {
 void CuttingView::SetBusy(bool busy) {
     for (const QStringView name : {u"Btn_Save", u"Btn_Apply"})
         Child<UIButton>(this, QStringLiteral("Bg/BtnGroup/%1").arg(name))->SetBusy(busy);
+}
+
+void CuttingView::Leave() {
+    engine::Events::Broadcast(scene::ProcessOver, records::ProductProcessType::Cut);
+    ui::ViewManager::Instance().Close(this);
 }
 
 void CuttingView::OpenCrop() {

@@ -25,6 +25,7 @@ class CuttingView : public ui::BaseView {
     void InitView(bool shortCut);
     void ProductSelected(const records::SceneProduct& product, const engine::TexturePtr& texture);
     void SetBusy(bool busy);
+    void Leave();
 
     const records::SceneProduct& Data() const { return _data; }
     const engine::TexturePtr& Picture() const { return _tex; }
@@ -33,8 +34,6 @@ class CuttingView : public ui::BaseView {
     void Track(const QString& shortCut, const QString& scene) const;
 
     std::function<void(const records::CutPara&, bool apply)> _processAction;
-    std::function<void()> _shareAction;
-    engine::Signal<> photoSignal, cancelSignal;
 
  Q_SIGNALS:
     void changed();

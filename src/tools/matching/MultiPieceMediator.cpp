@@ -5,14 +5,13 @@
 #include "models/Signals.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
-#include "tools/PhotoSlab.h"
 #include "tools/SaveProduct.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/AppConst.h"
 
 using engine::Async, engine::Inject, engine::Task, engine::Texture, engine::TexturePtr;
-using records::BoardType, records::PieceType, records::ProductProcessType, records::SceneProduct;
+using records::BoardType, records::PieceType, records::ProductProcessType;
 using scene::OperateType;
 using ui::ViewManager;
 
@@ -22,16 +21,6 @@ void MultiPieceMediator::OnRegister() {
     _session.emplace(ProductProcessType::Piece, QStringLiteral("对花页面"));
     View()->_saveAction = [this](MultiPieceView::Use use) { Save(use); };
     View()->_shareAction = [this] { Share(); };
-    View()->cancelSignal.AddListener(this, [this] {
-        engine::Events::Broadcast(scene::ProcessOver, ProductProcessType::Piece);
-        ViewManager::Instance().Close(View());
-    });
-    View()->photoSignal.AddListener(this, [this] {
-        PickPhotoSlab(this, [this](const SceneProduct& slab, const TexturePtr& picture) {
-            View()->Track("在小工具导入外部图片到对花预览区", "在场景导入外部图片到对花预览区");
-            View()->ImportProduct(slab, picture);
-        });
-    });
     View()->InitView(Inject<models::IProcessModel>()->InShortcutTool);
     models::CountTap("对花按钮", "pieces_Bt");
 }

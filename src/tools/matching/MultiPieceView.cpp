@@ -8,9 +8,11 @@
 #include "engine/ui/Templates.h"
 #include "engine/ui/Toggle.h"
 #include "models/Moments.h"
+#include "scene/core/SceneMgr.h"
 #include "tools/HelpFilm.h"
-#include "tools/PreviewTextArea.h"
+#include "tools/PhotoSlab.h"
 #include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
 #include "util/AnalyticsMgr.h"
 #include "util/UserDataModel.h"
 
@@ -151,9 +153,15 @@ void MultiPieceView::WireActions() {
     }
     wire("Btn_Album", [this] {
         Track("点击小工具对花-相机按钮", "点击场景对花-相机按钮");
-        photoSignal.Dispatch();
+        PickPhotoSlab(this, [this](const SceneProduct& slab, const TexturePtr& picture) {
+            Track("在小工具导入外部图片到对花预览区", "在场景导入外部图片到对花预览区");
+            ImportProduct(slab, picture);
+        });
     });
-    wire("Buttons/Btn_Close", [this] { cancelSignal.Dispatch(); });
+    wire("Buttons/Btn_Close", [this] {
+        engine::Events::Broadcast(scene::ProcessOver, records::ProductProcessType::Piece);
+        ui::ViewManager::Instance().Close(this);
+    });
     const std::pair<const char*, Use> uses[] = {
         {"Btn_Save", Use::Save}, {"Button_Apply", Use::Tile}, {"Button_ApplySingle", Use::Single}};
     for (const auto& [name, use] : uses) {

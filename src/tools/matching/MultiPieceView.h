@@ -33,7 +33,6 @@ class MultiPieceView : public ui::BaseView {
     enum class Use { Save, Tile, Single };
     std::function<void(Use)> _saveAction;
     std::function<void()> _shareAction;
-    engine::Signal<> photoSignal, cancelSignal;
 
     // By fingers, in units of the canvas
     Q_INVOKABLE void SetInset(Qt::Edge side, double inset);

@@ -81,9 +81,9 @@ void PavingView::OnCreate() {
     SetSize(_size);
     for (int block = 0; block < kSide; ++block) slots[block]->SetMark(_paveModel->Mark(block));
 
-    Child<UIButton>(this, u"Bg/Bottom/Button_Cancel")->SetOnClick([this] { cancelSignal.Dispatch(); });
-    Child<UIButton>(this, u"Bg/Bottom/Btn_Save")->SetOnClick([this] { _saveAction(); });
-    Child<UIButton>(this, u"Bg/Bottom/Button_Apply")->SetOnClick([this] { _applyAction(); });
+    Child<UIButton>(this, u"Bg/Bottom/Button_Cancel")->SetOnClick([this] { ViewManager::Instance().Close(this); });
+    Child<UIButton>(this, u"Bg/Bottom/Btn_Save")->SetOnClick([this] { _handOverAction(false); });
+    Child<UIButton>(this, u"Bg/Bottom/Button_Apply")->SetOnClick([this] { _handOverAction(true); });
 }
 
 void PavingView::InitView(bool shortCut) {
@@ -132,9 +132,7 @@ void PavingView::SetBusy(bool busy) {
 
 void PavingMediator::OnRegister() {
     _session.emplace(ProductProcessType::Pave);
-    View()->_saveAction = [this] { HandOver(false); };
-    View()->_applyAction = [this] { HandOver(true); };
-    View()->cancelSignal.AddListener(this, [this] { ViewManager::Instance().Close(View()); });
+    View()->_handOverAction = [this](bool apply) { HandOver(apply); };
     View()->InitView(Inject<models::IProcessModel>()->InShortcutTool);
 }
 

@@ -21,8 +21,7 @@ class PavingView : public ui::BaseView {
 
     void Save2PhotoBtnOnClick();  // its picture goes to the album
 
-    std::function<void()> _saveAction, _applyAction;
-    engine::Signal<> cancelSignal;
+    std::function<void(bool apply)> _handOverAction;
 
  Q_SIGNALS:
     void changed();

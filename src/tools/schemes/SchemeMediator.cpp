@@ -5,7 +5,6 @@
 #include "engine/core/Tween.h"
 #include "engine/core/Worker.h"
 #include "models/Signals.h"
-#include "scene/commands/CadSenderCmd.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
 #include "tools/SaveProduct.h"
@@ -36,11 +35,6 @@ std::optional<SchemeStart> SchemeMediator::Start() const {
 void SchemeMediator::OnRegister() {
     View()->_saveAction = [this](const PaveWaveApplyPara& result) { Save(result); };
     View()->_applyAction = [this](const PaveWaveApplyPara& result) { ApplyAndClose(result); };
-    View()->_shareAction = [this](const PaveWaveApplyPara& result) {
-        util::AnalyticsMgr::TrackEventWithLabel("小工具水刀统计", "打开小工具-水刀-分享页面");
-        SharePicture(result.tex, View()->SelectedCase()->Case().ProductsNameToString(),
-                     records::ShareSource::ShortcutPave);
-    };
     View()->_addCaseAction = [this](const PaveWaveApplyPara& result) {
         TipsBox::CreatTipbox(
             QStringLiteral("enture?"), {},
@@ -49,19 +43,11 @@ void SchemeMediator::OnRegister() {
             },
             [] {});
     };
-    View()->_save2photoAction = [](const PaveWaveApplyPara& result) { SavePicture(result.tex); };
-    View()->_cadAction = [this] { SendCad(); };
-    Inject<scene::CadSenderDoneSignal>()->AddListener(this, [this](int sent) {
-        View()->SetSending(false);
-        if (sent != 0) View()->Track("在小工具下载水刀CAD", "在场景内下载水刀CAD");
-    });
-    View()->cancelSignal.AddListener(this, [this] { Leave(); });
-
     const std::optional<SchemeStart> start = Start();
     _session.emplace(Tool(), start ? Page(start->scheme) : QString());
     if (!start) {
         TipsBox::CreatTipbox(QStringLiteral("当前资源不存在"));
-        engine::Delay(this, 0, [this] { Leave(); });
+        engine::Delay(this, 0, [this] { View()->Leave(); });
         return;
     }
     _model->SeletctProcessProduct = start->scheme;
@@ -71,13 +57,6 @@ void SchemeMediator::OnRegister() {
 
 void SchemeMediator::OnRemove() {
     _session.reset();
-}
-
-void SchemeMediator::Leave() {
-    View()->Track("取消小工具-水刀编辑弹窗(总)", "取消场景内-水刀编辑弹窗");
-    View()->Track("取消魔方编辑", "取消场景内-水刀编辑弹窗（总）");
-    _model->CurrSelectColorIndex = 0;
-    ui::ViewManager::Instance().Close(View());
 }
 
 void SchemeMediator::Save(const PaveWaveApplyPara& result) {
@@ -92,22 +71,6 @@ void SchemeMediator::Save(const PaveWaveApplyPara& result) {
             view->Track(saved ? "在小工具保存水刀方案" : "在小工具取消保存水刀方案",
                         saved ? "在场景内保存水刀方案" : "在场景内取消保存水刀方案", false);
     });
-}
-
-void SchemeMediator::SendCad() {
-    if (!TipsBox::CheckNet()) return;
-    View()->Track("在小工具尝试下载水刀CAD", "在场景内尝试下载水刀CAD");
-    const models::ProcessProduct& scheme = View()->Data();
-    if (scheme.cad.isEmpty()) {
-        TipsBox::CreatTipbox(QStringLiteral("此方案暂无CAD图纸，正在逐步更新哦!"), QStringLiteral("提示"));
-        return;
-    }
-    const bool isBorder = scheme._paveType == models::PaveType::WAVE_GUIDE;
-    scene::AskForCad(
-        {.id = scheme.id, .type = isBorder ? scene::CadSendType::waveguideLine : scene::CadSendType::waterknife},
-        [view = QPointer(View())] {
-            if (view) view->SetSending(true);
-        });
 }
 
 void SchemeMediator::AddCase(const PaveWaveApplyPara& result) {

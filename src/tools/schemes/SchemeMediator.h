@@ -27,10 +27,8 @@ class SchemeMediator : public engine::Mediator {
  private:
     std::optional<SchemeStart> Start() const;
     void Save(const records::PaveWaveApplyPara& result);
-    void SendCad();
     void AddCase(const records::PaveWaveApplyPara& result);
     engine::Task ApplyAndClose(records::PaveWaveApplyPara result);
-    void Leave();
     std::optional<ToolSession> _session;
 };
 

@@ -12,7 +12,9 @@
 #include "models/Moments.h"
 #include "models/ProcessModel.h"
 #include "scene/board/TextureUtil.h"
+#include "scene/commands/CadSenderCmd.h"
 #include "scene/core/Products.h"
+#include "tools/SaveProduct.h"
 #include "tools/library/Schemes.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -49,14 +51,25 @@ void SchemeView::OnCreate() {
     const auto wire = [this](QStringView name, std::function<void()> click) {
         Child<UIButton>(this, QStringLiteral("Bg/%1").arg(name))->SetOnClick(std::move(click));
     };
-    wire(u"Bottom/Button_Cancel", [this] { cancelSignal.Dispatch(); });
+    wire(u"Bottom/Button_Cancel", [this] { Leave(); });
     wire(u"Bottom/Btn_Save", [this] { HandOver(_saveAction); });
     wire(u"Bottom/Button_Apply", [this] { HandOver(_applyAction); });
-    wire(u"Bottom/Button_Share", [this] { HandOver(_shareAction); });
+    wire(u"Bottom/Button_Share", [this] {
+        HandOver([this](const PaveWaveApplyPara& result) {
+            util::AnalyticsMgr::TrackEventWithLabel("小工具水刀统计", "打开小工具-水刀-分享页面");
+            SharePicture(result.tex, _selectCaseItem->Case().ProductsNameToString(),
+                         records::ShareSource::ShortcutPave);
+        });
+    });
     wire(u"Bottom/Button_SaveCase", [this] { HandOver(_addCaseAction); });
-    wire(u"Bottom/Btn_Save2Photo", [this] { HandOver(_save2photoAction); });
+    wire(u"Bottom/Btn_Save2Photo",
+         [this] { HandOver([](const PaveWaveApplyPara& result) { SavePicture(result.tex); }); });
     wire(u"Content/Btn_Reset", [this] { Reset(); });
-    wire(u"Content/Btn_CadDownload", [this] { _cadAction(); });
+    wire(u"Content/Btn_CadDownload", [this] { SendCad(); });
+    engine::Inject<scene::CadSenderDoneSignal>()->AddListener(this, [this](int sent) {
+        SetSending(false);
+        if (sent != 0) Track("在小工具下载水刀CAD", "在场景内下载水刀CAD");
+    });
 }
 
 void SchemeView::Init(const SchemeStart& start, bool shortCut) {
@@ -99,7 +112,7 @@ Task SchemeView::Read(SchemeStart start) {
             TipsBox::CreatTipbox(
                 QStringLiteral("方案“%1”不在本设备上，也未能下载。请检查网络，或在水刀的%2列表中下载后再试")
                     .arg(_data.name, KindOf(_data)));
-            co_return cancelSignal.Dispatch();
+            co_return Leave();
         }
     }
     if (IsModel()) {
@@ -376,6 +389,27 @@ void SchemeView::SetBusy(bool busy) {
     Child(this, u"Bg/Content")->setEnabled(!busy);
     for (const QStringView name : {u"Btn_Save", u"Button_Apply"})
         Child<UIButton>(this, QStringLiteral("Bg/Bottom/%1").arg(name))->SetBusy(busy);
+}
+
+void SchemeView::Leave() {
+    Track("取消小工具-水刀编辑弹窗(总)", "取消场景内-水刀编辑弹窗");
+    Track("取消魔方编辑", "取消场景内-水刀编辑弹窗（总）");
+    engine::Inject<models::IProcessModel>()->CurrSelectColorIndex = 0;
+    ui::ViewManager::Instance().Close(this);
+}
+
+void SchemeView::SendCad() {
+    if (!TipsBox::CheckNet()) return;
+    Track("在小工具尝试下载水刀CAD", "在场景内尝试下载水刀CAD");
+    if (_data.cad.isEmpty()) {
+        TipsBox::CreatTipbox(QStringLiteral("此方案暂无CAD图纸，正在逐步更新哦!"), QStringLiteral("提示"));
+        return;
+    }
+    scene::AskForCad(
+        {.id = _data.id, .type = IsBorder(_data) ? scene::CadSendType::waveguideLine : scene::CadSendType::waterknife},
+        [view = QPointer(this)] {
+            if (view) view->SetSending(true);
+        });
 }
 
 void SchemeView::SetSending(bool sending) {

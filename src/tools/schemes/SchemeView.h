@@ -42,10 +42,8 @@ class SchemeView : public ui::BaseView {
 
     // The result goes there when all stones are laid; with sizes that are none the user is told instead.
     using Use = std::function<void(const records::PaveWaveApplyPara&)>;
-    Use _saveAction, _applyAction, _shareAction, _addCaseAction, _save2photoAction;
-    std::function<void()> _cadAction;
-    void SetSending(bool sending);  // the drawing is on its way
-    engine::Signal<> cancelSignal;
+    Use _saveAction, _applyAction, _addCaseAction;
+    void Leave();
 
  Q_SIGNALS:
     void changed();
@@ -96,6 +94,8 @@ class SchemeView : public ui::BaseView {
     engine::Task FillNext(engine::Task last, QPointer<ItemPaveCase> cell, Products products, bool isNew);
     engine::Async<engine::TexturePtr> Picture() const;
     engine::Task HandOver(Use use);
+    void SendCad();
+    void SetSending(bool sending);  // the drawing is on its way
 
     models::ProcessProduct _data;
     int _width = 0, _height = 0;  // millimetres, as last accepted
