@@ -31,7 +31,6 @@ void PaveListFullScreenView::Redraw(bool reset) {
 
 void PaveListFullScreenMediator::OnRegister() {
     _model->InShortcutTool = true;
-    WireSchemes(*View(), this);
     // The editor stands on the bench, with the stones beside it. This page closes then.
     View()->_openAction = [] {
         ViewManager::Instance().Open(ui::ShortCutToolViewUI());

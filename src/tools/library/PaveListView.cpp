@@ -80,7 +80,6 @@ void PaveListView::Redraw(bool reset) {
 void PaveListMediator::OnRegister() {
     const bool isAlone = _model->InShortcutTool;
     AnalyticsMgr::TrackPage(this, isAlone ? QStringLiteral("小工具水刀列表页面") : QStringLiteral("场景内水刀列表"));
-    WireSchemes(*View(), this);
     WireHelpFilm(Child<UIButton>(View(), u"Title/Button_Play"), QStringLiteral("SDvideo"),
                  QStringLiteral("水刀教学视频"),
                  isAlone ? records::VideoSource::ShortcutPave : records::VideoSource::ScenePave, [isAlone] {

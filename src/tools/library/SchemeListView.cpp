@@ -36,6 +36,11 @@ void SchemeListView::OnCreate() {
         Redraw(false);
     });
     Events::Add(PaveDeleteOpen, this, [deleting] { deleting->SetIsOn(true); });
+    Inject<PaveListRefreshViewSignal>()->AddListener(this, [this](const Schemes& schemes) { SetList(schemes); });
+    // The editor of a scheme lies over its list.
+    Inject<models::MainMaskVisableSignal2UI>()->AddListener(this, [this](bool shown) {
+        if (!shown) Select({});
+    });
     // Cells tell themselves; these are the schemes that no cell shows.
     const auto change = [this](const QString& id, auto apply) {
         const auto scheme = Find(id);
@@ -136,18 +141,6 @@ void SchemeListView::Open(const ProcessProduct& scheme) {
     OpenScheme(opened);
     Events::Broadcast(scene::ProductViewsPopUp, true);
     Select(opened.Folder());
-}
-
-void WireSchemes(SchemeListView& view, QObject* mediator) {
-    view._filterAction = [](const PaveFilterOption& filter) {
-        Inject<ProcessProductFilterSignal2Cmd>()->Dispatch(filter);
-    };
-    Inject<PaveListRefreshViewSignal>()->AddListener(mediator,
-                                                     [&view](const Schemes& schemes) { view.SetList(schemes); });
-    // The editor of a scheme lies over its list.
-    Inject<models::MainMaskVisableSignal2UI>()->AddListener(mediator, [&view](bool shown) {
-        if (!shown) view.Select({});
-    });
 }
 
 }  // namespace tools

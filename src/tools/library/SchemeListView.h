@@ -14,12 +14,10 @@ class SchemeListView : public ui::BaseView {
     Q_PROPERTY(bool collected READ ShowsCollected NOTIFY changed)  // only favourites
  public:
     void OnCreate() override;
-    void SetList(Schemes list);
-    void Filter() { _filterAction({_type, _style}); }
+    void Filter() { engine::Inject<ProcessProductFilterSignal2Cmd>()->Dispatch({_type, _style}); }
     void Select(const QString& folder);  // of the scheme whose editor is open; none without it
     bool IsSelected(const QString& folder) const { return folder == _selected; }
 
-    std::function<void(const PaveFilterOption&)> _filterAction;
     std::function<void()> _openAction;  // before the editor of a scheme opens
 
  Q_SIGNALS:
@@ -39,6 +37,7 @@ class SchemeListView : public ui::BaseView {
     engine::Inject<models::IProcessModel> _model;
 
  private:
+    void SetList(Schemes list);
     Schemes::iterator Find(const QString& id);
     int Found() const { return int(_list.size()); }
     bool ShowsCollected() const;
@@ -50,8 +49,5 @@ class SchemeListView : public ui::BaseView {
     QString _selected;
     bool _canDelete = false;
 };
-
-// Lets a list ask for its schemes and get them.
-void WireSchemes(SchemeListView& view, QObject* mediator);
 
 }  // namespace tools
