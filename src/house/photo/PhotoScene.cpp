@@ -5,6 +5,7 @@
 #include "engine/core/Worker.h"
 #include "engine/scene/World.h"
 #include "geometry/KTools.h"
+#include "geometry/Plane.h"
 #include "geometry/Tessellator.h"
 #include "house/plan/Flat.h"
 #include "scene/core/SceneMgr.h"
@@ -116,12 +117,7 @@ MeshPtr PhotoScene::Cover(const std::vector<QPointF>& outline, bool isHole) cons
     std::vector<QVector3D> points;
     for (const QPointF p : outline) points.push_back(Place(p, 1));
     // Whichever way round they were tapped, the mesh faces the eye.
-    float area = 0;
-    for (size_t i = 0; i < points.size(); ++i) {
-        const QVector3D a = points[i], b = points[(i + 1) % points.size()];
-        area += a.x() * b.y() - b.x() * a.y();
-    }
-    if (area > 0) std::reverse(points.begin(), points.end());
+    if (geometry::SignedArea({outline.begin(), outline.end()}) < 0) std::reverse(points.begin(), points.end());
     if (isHole) {
         for (const QPointF corner : {QPointF(0, 0), {1, 0}, {1, 1}, {0, 1}})
             polygon.outside.push_back(Place(corner, 1));

@@ -52,12 +52,8 @@ void AddGrid(Node* plan) {
         for (const float end : {-1.0f, 1.0f}) points.push_back({float(i), end * lines, 0});
         for (const float end : {-1.0f, 1.0f}) points.push_back({end * lines, float(i), 0});
     }
-    auto grid = new Line(QStringLiteral("Grid"), plan);
-    grid->SetLocalPosition({0, 0, Depth(Level::Grid)});
-    grid->SetLayer(QStringLiteral("2D"));
-    grid->SetColour(QColor(0xE1, 0xDD, 0xD6));
-    grid->SetWidth(1.5f);
-    grid->SetPoints(std::move(points), Line::Kind::Pairs);
+    FlatLine(QStringLiteral("Grid"), plan, Level::Grid, 1.5f, QColor(0xE1, 0xDD, 0xD6))
+        ->SetPoints(std::move(points), Line::Kind::Pairs);
 }
 
 }  // namespace
@@ -114,15 +110,11 @@ DrawHouseMgr::DrawHouseMgr(Node* plan)
           return _goods.DropLooseGoods();
       }),
       _canvas(Square(QStringLiteral("Canvas"), plan, Level::Wall, kFar)),
-      _cue(new Line(QStringLiteral("CueLine"), plan)),
+      _cue(FlatLine(QStringLiteral("CueLine"), plan, Level::Drawing, 1.5f, QColor(0, 255, 0))),
       _cursor(new DrawLocation(plan, *this)) {
     g_instance = this;
     _canvas->SetVisible(false);
     Square(QStringLiteral("Ground"), plan, Level::Grid, kFar)->SetVisible(false);  // hears taps beside the house
-    _cue->SetLocalPosition({0, 0, Depth(Level::Drawing)});
-    _cue->SetLayer(QStringLiteral("2D"));
-    _cue->SetColour(QColor(0, 255, 0));
-    _cue->SetWidth(1.5f);
     AddGrid(plan);
     _camera->CanMoveDrawCanvas = [this] { return !CanDraw(); };
     connect(&_house, &HouseMgr::changed, this, [this] { _drawing.Create2DObjects(_camera->Unit()); });

@@ -44,6 +44,15 @@ engine::Node* FlatNode(const QString& name, engine::Node* parent, Level level, Q
     return node;
 }
 
+engine::Line* FlatLine(const QString& name, engine::Node* parent, Level level, float width, QColor colour) {
+    auto line = new engine::Line(name, parent);
+    line->SetLocalPosition({0, 0, Depth(level)});
+    line->SetLayer(QStringLiteral("2D"));
+    line->SetWidth(width);
+    line->SetColour(colour);
+    return line;
+}
+
 void Catch(engine::Node* node) {
     node->hitByRays = true;
     node->tag = QStringLiteral("Drawing");

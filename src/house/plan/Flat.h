@@ -1,6 +1,7 @@
 #pragma once
 #include <QRectF>
 
+#include "engine/scene/Line.h"
 #include "engine/scene/Node.h"
 
 namespace house {
@@ -26,6 +27,7 @@ float Depth(Level level);
 
 // A node that the plan's camera shows as it is, without light.
 engine::Node* FlatNode(const QString& name, engine::Node* parent, Level level, QColor colour = Qt::white);
+engine::Line* FlatLine(const QString& name, engine::Node* parent, Level level, float width, QColor colour);
 void Catch(engine::Node* node);  // fingers touch it, but stone falls through it onto the floor
 void SetPicture(engine::Node* node, const engine::TexturePtr& picture);  // it may be see-through
 

@@ -10,15 +10,6 @@ namespace {
 const QColor kGraphite(0x22, 0x20, 0x1E), kTeal(0x00, 0xB4, 0xB4), kTick(0xCC, 0xCC, 0xCC);
 constexpr float kCorner = 0.19f;  // metres
 
-engine::Line* RulerLine(const QString& name, engine::Node* plan, Level level, float width, QColor colour) {
-    auto line = new engine::Line(name, plan);
-    line->SetLocalPosition({0, 0, Depth(level)});
-    line->SetLayer(QStringLiteral("2D"));
-    line->SetWidth(width);
-    line->SetColour(colour);
-    return line;
-}
-
 // A white dot with a dark ring.
 engine::TexturePtr Handle() {
     QImage image(80, 80, QImage::Format_RGBA8888);
@@ -44,8 +35,8 @@ PlanDrawing::PlanDrawing(const HouseMgr& house, engine::Node* plan)
     : _house(house),
       _walls(FlatNode(QStringLiteral("Wall2DParent"), plan, Level::Wall, kGraphite)),
       _corners(FlatNode(QStringLiteral("CornerParent"), plan, Level::Corner)),
-      _spans(RulerLine(QStringLiteral("尺"), plan, Level::Floor, 1.5f, Qt::black)),
-      _ticks(RulerLine(QStringLiteral("刻度"), plan, Level::Wall, 3, kTick)),
+      _spans(FlatLine(QStringLiteral("尺"), plan, Level::Floor, 1.5f, Qt::black)),
+      _ticks(FlatLine(QStringLiteral("刻度"), plan, Level::Wall, 3, kTick)),
       _areas(QStringLiteral("RoomParent"), plan, Level::Area, Labels::Ground::Card),
       _lengths(QStringLiteral("RuleParent"), plan, Level::Wall, Labels::Ground::Plan) {
     SetPicture(_corners, Handle());
@@ -111,7 +102,7 @@ float PlanDrawing::DrawStaffGaugeBy(int side, float unit) {
 
 DrawingWall::DrawingWall(engine::Node* plan)
     : _band(FlatNode(QStringLiteral("DrawingWall"), plan, Level::Drawing, kTeal)),
-      _ruler(RulerLine(QStringLiteral("Control Line"), _band, Level::Grid, 1.5f, Qt::black)),
+      _ruler(FlatLine(QStringLiteral("Control Line"), _band, Level::Grid, 1.5f, Qt::black)),
       _length(QStringLiteral("Txt"), _band, Level::Wall, Labels::Ground::Plan) {
     _ruler->SetLocalPosition({});
     Hide();

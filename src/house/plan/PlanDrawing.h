@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/scene/Line.h"
 #include "house/model/HouseMgr.h"
 #include "house/plan/Labels.h"
 
