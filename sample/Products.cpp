@@ -1,3 +1,5 @@
+#include <QPainter>
+
 #include "sample/Files.h"
 #include "sample/World.h"
 #include "util/DesForImage.h"
@@ -29,6 +31,18 @@ QByteArray SecondSlab(const QString& file) {
     return Jpeg(QImage(file).mirrored(true, false), 90);
 }
 
+// The picture that is laid in rooms. A photographed slab ends in a sawn edge, so that one sees the joint between two.
+// Paintings hang without joints. Tiles have none either: a medallion's pieces are larger than many of them.
+QByteArray Laid(const Stone& stone, const QByteArray& picture) {
+    if (stone.slab_id.isEmpty() || stone.category_id == u"3") return picture;
+    QImage slab = QImage::fromData(picture);
+    QPainter painter(&slab);
+    painter.setPen(QColor(0, 0, 0, 44));
+    painter.drawRect(slab.rect().adjusted(0, 0, -1, -1));
+    painter.end();
+    return Jpeg(slab, 92);
+}
+
 constexpr int kThumb = 960;  // sharp beside the facts of a stone, too
 
 void AddFiles(World& world, const Stone& stone) {
@@ -45,11 +59,11 @@ void AddFiles(World& world, const Stone& stone) {
     }
     // Materials are protected in the package; the small pictures beside them are not.
     world.File(folder + stone.id + ".zip", [=] {
-        std::vector<Entry> entries{{file, util::DesForImage::DesEncodeFile(Read(art))},
+        std::vector<Entry> entries{{file, util::DesForImage::DesEncodeFile(Laid(stone, Read(art)))},
                                    {"thumb_" + file, Smaller(art, kThumb)},
                                    {"scene_" + file, Smaller(art, 256)}};
         if (HasSecondSlab(stone)) {
-            entries.push_back({"b_" + file, util::DesForImage::DesEncodeFile(SecondSlab(art))});
+            entries.push_back({"b_" + file, util::DesForImage::DesEncodeFile(Laid(stone, SecondSlab(art)))});
             entries.push_back({"scene_b_" + file, Jpeg(QImage::fromData(Smaller(art, 256)).mirrored(true, false))});
         }
         return Zip(entries);
