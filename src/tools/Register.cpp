@@ -21,8 +21,8 @@ void Bind(engine::Context& context) {
     BindPage<ShortCutToolView, ShortCutToolMediator>(context, "ShortCutToolBase");
     BindPage<SaveMyProductView, SaveMyProductMediator>(context, "SaveMyProductBase");
     BindPage<SaveCustomizeProductView, SaveCustomizeProductMediator>(context, "SaveCustomizeProductBase");
-    for (const char* name : {"ToolBench", "ToolWindow", "ToolFoot", "Measures", "SelectionRing", "ChoiceInput",
-                             "LineToggle", "CutAway", "CropFrame", "EmptyPiece", "SlotHint", "FilmNote"})
+    for (const char* name : {"ToolWindow", "ToolFoot", "Measures", "SelectionRing", "ChoiceInput", "LineToggle",
+                             "CutAway", "CropFrame", "EmptyPiece", "SlotHint", "FilmNote"})
         Templates::RegisterFile(name, QStringLiteral("UI/Tools/%1.qml").arg(QLatin1String(name)));
     context.BindCommands<Save2CustomizeSignal2Cmd, Save2CustomizeCmd>();
     context.BindCommands<Save2PhotoSignal2Cmd, Save2PhotoCmd>();

@@ -65,13 +65,8 @@ void BindCentres(Context& context) {
     BindPage<DownloadEnterpriseView, DownloadEnterpriseMediator>(context, "DownloadEnterpriseBase");
     Templates::Register<ItemDownloadEnterprise>("ItemDownloadEnterpriseBase");
     BindPage<StoneBatchDownView, StoneBatchDownMediator>(context, "StoneBatchDownBase");
-    const auto file = [](const char* name, const char* path) {
-        Templates::RegisterFile(name, QStringLiteral("UI/HomePage/StonePage/%1.qml").arg(QLatin1String(path)));
-    };
-    file("DownloadPage", "DownloadPageView");
-    file("DownloadStone", "DownloadStoneView");
-    file("DownloadEnterprise", "DownloadEnterpriseView");
-    file("ItemDownloadEnterprise", "Item/ItemDownloadEnterprise");
+    Templates::RegisterFile("ItemDownloadEnterprise",
+                            QStringLiteral("UI/HomePage/StonePage/Item/ItemDownloadEnterprise.qml"));
     context.BindCommands<models::DownloadCenterSignal2Cmd, DownloadCenterCmd>();
     context.BindCommands<models::DeleteCenterSignal2Cmd, DeleteCenterCmd>();
 }

@@ -23,12 +23,8 @@ void BindStones(engine::Context& context) {
     Templates::Register<ItemStoneProduct>("ItemStoneProductBase");
     Templates::Register<ItemSupplier>("ItemSupplierBase");
     Templates::Register<ItemEnterprise>("ItemEnterpriseBase");
-    for (const char* name : {"Item/ItemStoneProduct", "Item/ItemSupplier", "Item/ItemEnterprise", "Item/Fact",
-                             "StoneCollect", "CodeDialog"}) {
-        const QString path = QLatin1String(name);
-        Templates::RegisterFile(path.section(u'/', -1).toLatin1(),
-                                QStringLiteral("UI/HomePage/StonePage/%1.qml").arg(path));
-    }
+    for (const char* name : {"ItemStoneProduct", "ItemSupplier", "ItemEnterprise", "Fact"})
+        Templates::RegisterFile(name, QStringLiteral("UI/HomePage/StonePage/Item/%1.qml").arg(QLatin1String(name)));
     BindPage<StoneAllView, StoneAllMediator>(context, "StoneAllBase");
     BindPage<StoneCollectAllView, StoneCollectAllMediator>(context, "StoneCollectBase");
     BindPage<StoneNewView, StoneNewMediator>(context, "StoneNewBase");

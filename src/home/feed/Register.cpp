@@ -13,8 +13,6 @@ void BindFeed(engine::Context& context) {
     BindPage<RecommendView, RecommendMediator>(context, "RecommendBase");
     Templates::Register<RecommendItem>("RecommendItemBase");
     Templates::Register<RecommendGridItem>("RecommendGridItemBase");
-    for (const char* name : {"RecommendItem", "RecommendGridItem"})
-        Templates::RegisterFile(name, QStringLiteral("UI/HomePage/Item/%1.qml").arg(QLatin1String(name)));
     context.BindCommands<models::InitRecommendSignal2Cmd, InitRecommendCmd>();
 }
 

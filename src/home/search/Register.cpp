@@ -18,11 +18,9 @@ void BindSearch(engine::Context& context) {
     BindPage<FoundStonesView, FoundStonesMediator>(context, "FoundStonesBase");
     BindPage<FilterView, FilterMediator>(context, "FilterBase");
     Templates::Register<FilterChips>("FilterChipsBase");
-    for (const char* name : {"SearchPage/Item/ResultSection", "SearchPage/Item/ResultTop",
-                             "FilterPage/Items/FilterChips", "FilterPage/Items/FilterTop"}) {
-        const QString path = QLatin1String(name);
-        Templates::RegisterFile(path.section(u'/', -1).toLatin1(), QStringLiteral("UI/HomePage/%1.qml").arg(path));
-    }
+    Templates::RegisterFile("ResultSection", QStringLiteral("UI/HomePage/SearchPage/Item/ResultSection.qml"));
+    Templates::RegisterFile("ResultTop", QStringLiteral("UI/HomePage/SearchPage/Item/ResultTop.qml"));
+    Templates::RegisterFile("FilterTop", QStringLiteral("UI/HomePage/FilterPage/Items/FilterTop.qml"));
     context.BindCommands<models::SearchSignal2Cmd, SearchCommand>();
     context.BindCommands<models::SearchMainSignal2Cmd, SearchMainCmd>();
     context.BindCommands<models::SearchGlobalKeySyncSignal2Cmd, SearchGlobalKeySyncCmd>();

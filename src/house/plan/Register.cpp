@@ -15,7 +15,6 @@ void BindPlan(engine::Context& context) {
     Templates::Register<Item_Goods>("Item_GoodsBase");
     Templates::Register<DrawDraggingImage>("DrawDraggingImageBase");
     BindPage<DrawHouseView, DrawHouseMediator>(context, "DrawHouseBase");
-    Templates::RegisterFile("Item_Goods", QStringLiteral("UI/Diy/Item_Goods.qml"));
 }
 
 }  // namespace house

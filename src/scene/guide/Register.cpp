@@ -17,7 +17,6 @@ void BindGuide(engine::Context& context) {
     Templates::Register<SceneVideoGuidanceView>("SceneVideoGuidanceBase");
     Templates::Register<EmailBindView>("EmailBindBase");
     Templates::RegisterFile("GuideLine", QStringLiteral("UI/Guide/GuideLine.qml"));
-    Templates::RegisterFile("GuideStep", QStringLiteral("UI/Guide/GuideStep.qml"));
 }
 
 }  // namespace scene

@@ -26,10 +26,6 @@ void BindLibrary(engine::Context& context) {
     Templates::RegisterFile("DownloadProgress", QStringLiteral("UI/HomePage/ScenePage/Item/DownloadProgress.qml"));
     Templates::Register<ItemSceneAr>("ItemSceneArBase");
     Templates::RegisterFile("ItemSceneAr", QStringLiteral("UI/HomePage/ScenePage/Item/ItemSceneAr.qml"));
-    Templates::RegisterFile("SceneList", QStringLiteral("UI/HomePage/ScenePage/SceneList.qml"));
-    Templates::RegisterFile("SceneBatch", QStringLiteral("UI/HomePage/ScenePage/SceneBatch.qml"));
-    Templates::RegisterFile("SceneCustomList", QStringLiteral("UI/HomePage/ScenePage/SceneCustomList.qml"));
-    Templates::RegisterFile("SceneCustomContact", QStringLiteral("UI/HomePage/ScenePage/SceneCustomContact.qml"));
     BindPage<ScenePageNewView, ScenePageMediator>(context, "ScenePageNewBase");
     BindPage<SceneDownloadedNewView, SceneDownloadedNewMediator>(context, "SceneDownloadedNewBase");
     BindPage<SceneDownloadedBackWallView, SceneDownloadedBackWallMediator>(context, "SceneDownloadedBackWallBase");

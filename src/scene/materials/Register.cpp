@@ -14,7 +14,7 @@ void BindMaterials(engine::Context& context) {
     Templates::Register<DraggingRaycast>("DraggingRaycast");
     BindPage<CommonProductView, CommonProductMediator>(context, "CommonProductBase");
     BindPage<CustomizeProductView, CustomizeProductMediator>(context, "CustomizeProductBase");
-    for (const char* name : {"ProductLibrary", "ProductTabs", "LibraryPanel"})
+    for (const char* name : {"ProductTabs", "LibraryPanel"})
         Templates::RegisterFile(name, QStringLiteral("UI/Scene3D/%1.qml").arg(QLatin1String(name)));
     BindProductQueries(context);
 }

@@ -9,8 +9,7 @@ void BindShortcuts(engine::Context&) {
     using engine::Templates;
     Templates::Register<SizePanel>("SizePanelBase");
     Templates::Register<ShortcutBar>("ShortcutBarBase");
-    for (const char* name : {"SchemeIcon", "SizePanel", "ShortcutBar"})
-        Templates::RegisterFile(name, QStringLiteral("UI/Scene3D/%1.qml").arg(QLatin1String(name)));
+    Templates::RegisterFile("ShortcutBar", QStringLiteral("UI/Scene3D/ShortcutBar.qml"));
 }
 
 }  // namespace scene

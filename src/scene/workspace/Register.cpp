@@ -7,7 +7,6 @@ namespace scene {
 
 void BindWorkspace(engine::Context& context) {
     BindPage<Scene3dHomeView, Scene3dHomeMediator>(context, "Scene3dHomeBase");
-    engine::Templates::RegisterFile("Scene3dHomeView", QStringLiteral("UI/Scene3D/Scene3dHomeView.qml"));
 }
 
 }  // namespace scene

@@ -18,9 +18,6 @@ void BindLibrary(engine::Context& context) {
     BindPage<PaveListFullScreenView, PaveListFullScreenMediator>(context, "PaveListFullScreenBase");
     BindPage<ProcessHomeView, ProcessHomeMediator>(context, "ProcessHomeBase");
     BindPage<LineTypeView, LineTypeMediator>(context, "LineTypeBase");
-    for (const char* name : {"SchemePanel", "ProcessItem", "ProgressRing"})
-        Templates::RegisterFile(name, QStringLiteral("UI/Scene3D/%1.qml").arg(QLatin1String(name)));
-    Templates::RegisterFile("ProcessProductItem", QStringLiteral("UI/Tools/ProcessProductItem.qml"));
     context.BindCommands<ProcessProductFilterSignal2Cmd, ProcessProductFilterCmd>();
     context.BindCommands<PaveCollectSignal2Cmd, PaveCollectCmd>();
     context.BindCommands<WaveGuideCollectSignal2Cmd, WaveGuideCollectCmd>();

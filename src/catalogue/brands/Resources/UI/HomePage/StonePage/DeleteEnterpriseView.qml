@@ -1,3 +1,3 @@
 import Stone
 
-DownloadEnterprise { deletes: true }
+DownloadEnterpriseView { deletes: true }

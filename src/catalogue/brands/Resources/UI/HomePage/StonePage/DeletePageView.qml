@@ -1,3 +1,3 @@
 import Stone
 
-DownloadPage { deletes: true }
+DownloadPageView { deletes: true }

@@ -1,3 +1,3 @@
 import Stone
 
-DownloadStone { deletes: true }
+DownloadStoneView { deletes: true }
