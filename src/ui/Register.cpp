@@ -47,7 +47,7 @@ void Register() {
           "MenuBar",      "PageView",   "CellList",    "GuideMask",       "UIFadeButton", "UIToggleOnce",
           "FoldToggle",   "LateHint",   "LaunchCover", "TipsFlick",       "DelayTime",    "DetailTop",
           "DragInside",   "FilterItem", "FilmPlayer",  "LineIcon",        "OptionRows",   "MineFrame",
-          "MineRow",      "MineRows",   "TapMarks",    "PanelHandle"}) {
+          "MineRow",      "MineRows",   "TapMarks",    "PanelHandle",     "PageTop"}) {
         Templates::RegisterFile(name, QStringLiteral("UI/Shared/%1.qml").arg(QLatin1String(name)));
     }
 }

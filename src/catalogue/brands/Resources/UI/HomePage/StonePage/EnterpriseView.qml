@@ -12,12 +12,8 @@ EnterpriseBase {
         cell: ItemEnterprise {}
         emptyIcon: ""
     }
-    Item {
-        objectName: "TopMenu"
-        x: Theme.margin; y: 24
-        width: parent.width - 2 * x; height: 88
-        IconButton { objectName: "BackBtn"; icon: "arrow_back" }
-        Label { x: 120; height: parent.height; text: "品牌选材中心"; size: 44; bold: true }
+    PageTop {
+        title: "品牌选材中心"
         UIButton { objectName: "CollectBtn"; x: parent.width - width; icon: "favorite_border"; text: "收藏" }
     }
 }

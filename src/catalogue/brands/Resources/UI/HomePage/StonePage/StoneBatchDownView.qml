@@ -13,12 +13,8 @@ StoneBatchDownBase {
         emptyIcon: "download_done"
         emptyText: "石材都已下载"
     }
-    Item {
-        objectName: "TopMenu"
-        x: Theme.margin; y: 24
-        width: parent.width - 2 * x; height: 88
-        IconButton { objectName: "BackBtn"; icon: "arrow_back" }
-        Label { x: 120; height: parent.height; text: "批量下载"; size: 44; bold: true }
+    PageTop {
+        title: "批量下载"
         UIButton { objectName: "DownBatchBtn"; x: parent.width - width; width: 240; kind: "main"; icon: "download"; text: "下载" }
     }
 }

@@ -16,11 +16,5 @@ StoneCollectLandscapeBase {
     }
     Spinner { anchors.centerIn: parent; visible: !root.filled && !late.visible }
     LateHint { id: late; anchors.centerIn: parent; waiting: !root.filled; text: "岩板还没有载入"; onRetry: root.retry() }
-    Item {
-        objectName: "TopMenu"
-        x: Theme.margin; y: 24
-        width: parent.width - 2 * x; height: 88
-        IconButton { objectName: "BackBtn"; icon: "arrow_back" }
-        Label { objectName: "Text"; x: 120; height: parent.height; width: parent.width - x; size: 44; bold: true }
-    }
+    PageTop {}
 }

@@ -54,11 +54,9 @@ StoneNewBase {
             }
         }
     }
-    Item {
-        objectName: "TopMenu"
-        width: parent.width; height: 112
-        IconButton { objectName: "BackBtn"; x: 24; y: 12; icon: "arrow_back" }
-        Label { x: 144; anchors.verticalCenter: parent.verticalCenter; text: "新品种"; size: 44; bold: true }
-        UIButton { objectName: "DownBathBtn"; x: parent.width - width - 24; y: 12; icon: "download"; text: "批量下载" }
+    PageTop {
+        x: 24; y: 12
+        title: "新品种"
+        UIButton { objectName: "DownBathBtn"; x: parent.width - width; icon: "download"; text: "批量下载" }
     }
 }

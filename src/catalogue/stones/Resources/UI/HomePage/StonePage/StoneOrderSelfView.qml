@@ -15,10 +15,5 @@ StoneOrderSelfBase {
         emptyText: "预定的山水画已经下架"
         head: Item { width: root.width; height: 112 }
     }
-    Item {
-        objectName: "TopMenu"
-        width: parent.width; height: 112
-        IconButton { objectName: "BackBtn"; x: Theme.margin; y: 12; icon: "arrow_back" }
-        Label { x: 208; anchors.verticalCenter: parent.verticalCenter; text: "我的预定"; size: 44; bold: true }
-    }
+    PageTop { y: 12; title: "我的预定" }
 }
