@@ -59,17 +59,24 @@ void SaveMyProductView::OnCreate() {
             SetSaving(false);
             if (!reply || reply->status != kNotSaved) Save2Photo();
         });
+
+    const Inject<models::IProcessModel> model;
+    data = model->TmpCustomizeProdutct;
+    _form.Show(data);
+    InitTypes(CategoryOf(model->_saveProcessOrigin));
+    if (const auto& picture = model->ComposedTextrue()) {
+        engine::OnWorker([image = picture->Image(), product = data] {
+            constexpr int kShown = 560;
+            return WithJoints(image, product).scaled(kShown, kShown, Qt::KeepAspectRatio, Qt::SmoothTransformation);
+        }).Then(this, [this](const QImage& small) {
+            Child<engine::Picture>(this, u"Content/Frame/Picture")->SetImage(small);
+        });
+    }
 }
 
 void SaveMyProductView::InitCallback(Callback save, Callback cancel) {
     _saveCallback = std::move(save);
     _cancelCallback = std::move(cancel);
-}
-
-void SaveMyProductView::InitView(const data::TCustomizeProduct& product, ProductProcessType pType) {
-    data = product;
-    _form.Show(product);
-    InitTypes(CategoryOf(pType));
 }
 
 void SaveMyProductView::InitTypes(int preselected) {
@@ -124,23 +131,9 @@ void SaveMyProductView::Save2Photo() {
     ui::ViewManager::Instance().Close(this);
 }
 
-void SaveMyProductView::ShowPicture(const QImage& picture) {
-    Child<engine::Picture>(this, u"Content/Frame/Picture")->SetImage(picture);
-}
-
 void SaveMyProductView::SetSaving(bool saving) {
     Child<UIButton>(this, u"Content/Button_Save")->SetBusy(saving);
     Child<UIButton>(this, u"Content/Button_Quit")->SetInteractable(!saving);
-}
-
-void SaveMyProductMediator::OnRegister() {
-    View()->InitView(_model->TmpCustomizeProdutct, _model->_saveProcessOrigin);
-    if (const auto& picture = _model->ComposedTextrue()) {
-        engine::OnWorker([image = picture->Image(), product = _model->TmpCustomizeProdutct] {
-            constexpr int kShown = 560;
-            return WithJoints(image, product).scaled(kShown, kShown, Qt::KeepAspectRatio, Qt::SmoothTransformation);
-        }).Then(this, [this](const QImage& small) { View()->ShowPicture(small); });
-    }
 }
 
 }  // namespace tools

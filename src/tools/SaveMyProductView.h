@@ -18,8 +18,6 @@ class SaveMyProductView : public ui::BaseView {
     using Callback = std::function<void()>;
     void OnCreate() override;
     void InitCallback(Callback save, Callback cancel);
-    void InitView(const data::TCustomizeProduct& data, records::ProductProcessType pType);
-    void ShowPicture(const QImage& picture);
 
  private:
     void Save2Photo();
@@ -39,7 +37,6 @@ class SaveMyProductView : public ui::BaseView {
 };
 
 class SaveMyProductMediator : public engine::MediatorOf<SaveMyProductView> {
-    void OnRegister() override;
     void OnRemove() override { _model->_saveProcessOrigin = records::ProductProcessType::Null; }
     engine::Inject<models::IProcessModel> _model;
 };

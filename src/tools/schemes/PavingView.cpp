@@ -52,6 +52,8 @@ QColor Marker(int block) {
 }  // namespace
 
 void PavingView::OnCreate() {
+    _shortCut = Inject<models::IProcessModel>()->InShortcutTool;
+    _listOpen = ViewManager::Instance().Contains(ui::PaveListViewUI());
     std::array<std::vector<QRectF>, 4> boards;
     for (int row = 0; row < kSide; ++row) {
         const bool isShifted = row % 2;
@@ -84,12 +86,6 @@ void PavingView::OnCreate() {
     Child<UIButton>(this, u"Bg/Bottom/Button_Cancel")->SetOnClick([this] { ViewManager::Instance().Close(this); });
     Child<UIButton>(this, u"Bg/Bottom/Btn_Save")->SetOnClick([this] { _handOverAction(false); });
     Child<UIButton>(this, u"Bg/Bottom/Button_Apply")->SetOnClick([this] { _handOverAction(true); });
-}
-
-void PavingView::InitView(bool shortCut) {
-    _shortCut = shortCut;
-    _listOpen = ViewManager::Instance().Contains(ui::PaveListViewUI());
-    Q_EMIT changed();
 }
 
 QSizeF PavingView::Patch() const {
@@ -133,7 +129,6 @@ void PavingView::SetBusy(bool busy) {
 void PavingMediator::OnRegister() {
     _session.emplace(ProductProcessType::Pave);
     View()->_handOverAction = [this](bool apply) { HandOver(apply); };
-    View()->InitView(Inject<models::IProcessModel>()->InShortcutTool);
 }
 
 engine::Task PavingMediator::HandOver(bool apply) {

@@ -14,7 +14,6 @@ class PavingView : public ui::BaseView {
     Q_PROPERTY(bool listOpen MEMBER _listOpen NOTIFY changed)  // schemes stand at its left
  public:
     void OnCreate() override;
-    void InitView(bool shortCut);
     QSize Size() const { return _size; }  // millimetres
     engine::Async<engine::TexturePtr> Picture();
     void SetBusy(bool busy);
