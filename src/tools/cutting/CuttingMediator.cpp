@@ -8,7 +8,7 @@
 #include "ui/TipsBox.h"
 
 using data::TCustomizeProduct;
-using engine::Inject, engine::Task, engine::Texture, engine::TexturePtr;
+using engine::Inject, engine::Task, engine::Texture;
 using records::BoardType, records::CutPara, records::GapEffectType, records::ProductProcessType, records::SceneProduct;
 using ui::TipsBox;
 
@@ -57,21 +57,17 @@ Task CuttingMediator::Process(CutPara para, bool apply) {
         co_return;
     }
     const TCustomizeProduct product = scene::CutProduct(scene::BoardOf(slab), pieces.info);
-    if (apply) {
-        co_await Apply(product, pieces.picture, para);
-    } else {
+    if (!apply) {
         OpenSaveDialog(ProductProcessType::Cut, product, pieces.picture, [view = QPointer(View())](bool saved) {
             if (view)
                 view->Track(saved ? "在小工具保存切割" : "在小工具取消保存切割",
                             saved ? "在场景内保存切割" : "在场景内取消保存切割");
         });
+        co_return;
     }
-}
-
-Task CuttingMediator::Apply(TCustomizeProduct product, TexturePtr picture, CutPara para) {
     View()->SetBusy(true);
-    const auto applying =
-        ApplyProduct(this, product, picture, scene::OperateType::TILE, GetBoardTypeByGapEffect(para.gapEffectType));
+    const auto applying = ApplyProduct(this, product, pieces.picture, scene::OperateType::TILE,
+                                       GetBoardTypeByGapEffect(para.gapEffectType));
     const bool isApplied = co_await applying;
     View()->SetBusy(false);
     if (!isApplied) co_return;

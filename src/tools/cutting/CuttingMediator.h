@@ -9,7 +9,6 @@ class CuttingMediator : public engine::MediatorOf<CuttingView> {
     void OnRegister() override;
     void OnRemove() override;
     engine::Task Process(records::CutPara para, bool apply);
-    engine::Task Apply(data::TCustomizeProduct product, engine::TexturePtr picture, records::CutPara para);
 
     std::optional<ToolSession> _session;
 };

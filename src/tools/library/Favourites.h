@@ -13,8 +13,7 @@ struct PaveCollectRequestData {
     QString act;
 };
 BOOST_DESCRIBE_STRUCT(PaveCollectRequestData, (), (id, act))
-struct WaveGuideCollectRequestData : PaveCollectRequestData {};
-BOOST_DESCRIBE_STRUCT(WaveGuideCollectRequestData, (PaveCollectRequestData), ())
+using WaveGuideCollectRequestData = PaveCollectRequestData;
 
 using PaveCollectListResponse = net::ResourceListResponse;
 using WaveGuideCollectResponse = net::ResourceListResponse;

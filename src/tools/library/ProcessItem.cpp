@@ -77,7 +77,7 @@ void ProcessItem::OnCollect(bool on) {
     Q_EMIT changed();
     PaveCollectRequestData request{_data.id, on ? QStringLiteral("put") : QStringLiteral("delete")};
     if (IsBorder(_data))
-        engine::Inject<WaveGuideCollectSignal2Cmd>()->Dispatch(WaveGuideCollectRequestData{request});
+        engine::Inject<WaveGuideCollectSignal2Cmd>()->Dispatch(request);
     else
         engine::Inject<PaveCollectSignal2Cmd>()->Dispatch(request);
 }

@@ -55,10 +55,6 @@ void SchemeMediator::OnRegister() {
     if (start->edited) View()->Track({}, "应用水刀后使用编辑");
 }
 
-void SchemeMediator::OnRemove() {
-    _session.reset();
-}
-
 void SchemeMediator::Save(const PaveWaveApplyPara& result) {
     data::TCustomizeProduct product = scene::CreateCustomizeProduct();
     product.name = View()->Data().name;

@@ -11,7 +11,7 @@ class SchemeMediator : public engine::Mediator {
     Q_OBJECT
  public:
     void OnRegister() override;
-    void OnRemove() override;
+    void OnRemove() override { _session.reset(); }
 
  protected:
     SchemeView* View() const { return ViewAs<SchemeView>(); }
