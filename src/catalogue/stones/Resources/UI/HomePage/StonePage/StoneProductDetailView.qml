@@ -42,7 +42,8 @@ StoneProductDetailBase {
         anchors.fill: parent
         Column {
             bottomPadding: Theme.margin
-            PageView { id: pictures; objectName: "ImageView"; width: root.width; height: Math.min(888, 0.6 * root.height) }
+            // The edge of a photographed slab lies outside of the screen.
+            PageView { id: pictures; objectName: "ImageView"; x: -4; width: root.width + 8; height: Math.min(888, 0.6 * root.height) }
             Item {
                 objectName: "ProductDetail"
                 width: root.width; height: Math.max(510, about.y + about.height + 66)
