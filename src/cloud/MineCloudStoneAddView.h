@@ -15,7 +15,6 @@ class MineCloudStoneAddMediator : public engine::MediatorOf<MineCloudStoneAddVie
 
  private:
     engine::Task Edit();
-    engine::Inject<models::IUserModel> _user;
 };
 
 // Stores the products that it is given, and stays until the cloud has them.

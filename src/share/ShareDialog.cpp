@@ -9,7 +9,6 @@
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
 #include "ui/ViewManager.h"
-#include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
 #include "util/AppConst.h"
 #include "util/Session.h"

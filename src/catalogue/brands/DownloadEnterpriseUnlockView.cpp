@@ -7,7 +7,6 @@
 #include "models/EnterpriseUnlock.h"
 #include "models/Signals.h"
 #include "models/StonePageModel.h"
-#include "models/UserModel.h"
 #include "net/Service.h"
 #include "ui/OpenCmd.h"
 #include "ui/UIRawImage.h"

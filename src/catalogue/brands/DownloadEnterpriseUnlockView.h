@@ -1,5 +1,4 @@
 #pragma once
-#include "data/PaveRows.h"
 #include "engine/core/Inject.h"
 #include "ui/View.h"
 

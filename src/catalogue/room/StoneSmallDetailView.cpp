@@ -5,7 +5,6 @@
 #include "data/SqlMgr.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
-#include "models/Signals.h"
 #include "scene/camera/Hots.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
