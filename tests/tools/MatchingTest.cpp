@@ -166,6 +166,26 @@ TEST(Splicing, WhatSlabsLeaveBareIsCutAway) {
     }
 }
 
+// What a moved slab took away counts as cut.
+TEST(Splicing, ACropIsCutFromWhatSlabsCover) {
+    Splicing match(PieceType::TWO_VER);  // 816 x 816 units for 1600 mm
+    match.Fill(Slab(1600, 800), Quarters());
+    match.At(1).move = {150, -75};
+    Splicing typed = match;
+    typed.SetCropSize({1000, typed.CropSize().height()});
+    EXPECT_EQ(typed.CropSize().width(), 1000);
+    EXPECT_EQ(typed.Crop().height(), 741) << "only the width was typed";
+    typed.SetCropSize({1600, typed.CropSize().height()});
+    EXPECT_EQ(typed.Crop(), match.Crop());
+
+    match.SetInset(Qt::LeftEdge, 140, true);
+    EXPECT_EQ(match.Crop(), QRectF(150, 0, 666, 741));
+    match.SetInset(Qt::LeftEdge, 160, true);
+    EXPECT_EQ(match.Crop(), QRectF(160, 0, 646, 741)) << "the other side goes as far, and does not leap";
+    match.At(1).move = {};
+    EXPECT_EQ(match.Crop(), QRectF(160, 0, 646, 816));
+}
+
 TEST(Splicing, OnePieceIsChangedAlone) {
     Splicing match(PieceType::TWO_HOR);
     match.Fill(Slab(1600, 800), Quarters());

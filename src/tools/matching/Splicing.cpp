@@ -156,11 +156,9 @@ void Splicing::Settle() {
     for (int i = 0; i < Count(); ++i) At(i).move = Holder(i).center() - (Third(i) | Place(i)).center();
 }
 
-// Not what the slabs leave bare at the edges.
-QRectF Splicing::Crop() const {
+QRectF Splicing::Covered() const {
     const QRectF canvas({}, Canvas());
-    QRectF crop =
-        canvas.adjusted(_inset[Qt::LeftEdge], _inset[Qt::TopEdge], -_inset[Qt::RightEdge], -_inset[Qt::BottomEdge]);
+    QRectF covered = canvas;
     for (int i = 0; i < Count(); ++i) {
         QRectF slab = Holder(i);
         const QPointF middle = slab.center();
@@ -171,9 +169,30 @@ QRectF Splicing::Crop() const {
         if (i % _columns < _columns - 1) slab.setRight(canvas.right());
         if (i / _columns > 0) slab.setTop(canvas.top());
         if (i / _columns < _rows - 1) slab.setBottom(canvas.bottom());
-        crop &= slab;
+        covered &= slab;
     }
-    return crop;
+    return covered;
+}
+
+QRectF Splicing::Crop() const {
+    return Covered() &
+           QRectF({}, Canvas())
+               .adjusted(_inset[Qt::LeftEdge], _inset[Qt::TopEdge], -_inset[Qt::RightEdge], -_inset[Qt::BottomEdge]);
+}
+
+double Splicing::Bare(Qt::Edge side) const {
+    const QRectF covered = Covered();
+    switch (side) {
+        case Qt::LeftEdge:
+            return covered.left();
+        case Qt::TopEdge:
+            return covered.top();
+        case Qt::RightEdge:
+            return Canvas().width() - covered.right();
+        case Qt::BottomEdge:
+            return Canvas().height() - covered.bottom();
+    }
+    return 0;
 }
 
 double Splicing::MostInset(Qt::Edge side) const {
@@ -190,21 +209,23 @@ void Splicing::SetInset(Qt::Edge side, double inset, bool linked) {
                                                    {Qt::TopEdge, Qt::BottomEdge},
                                                    {Qt::BottomEdge, Qt::TopEdge}};
     const Qt::Edge other = opposite[side];
-    const double before = _inset[side], most = linked ? std::min(MostInset(side), MostInset(other)) : MostInset(side);
-    _inset[side] = std::clamp(inset, 0.0, most);
-    if (linked) _inset[other] = std::clamp(_inset[other] + _inset[side] - before, 0.0, most);
+    const double before = Inset(side), beside = Inset(other),
+                 most = linked ? std::min(MostInset(side), MostInset(other)) : MostInset(side);
+    _inset[side] = std::max(std::min(inset, most), Bare(side));
+    if (linked) _inset[other] = std::max(std::min(beside + _inset[side] - before, most), Bare(other));
 }
 
 void Splicing::SetCropSize(QSize size) {
     const QSizeF canvas = Canvas(), crop = QSizeF(size) * Scale();
-    SetCropLength(Qt::LeftEdge, Qt::RightEdge, crop.width(), canvas.width());
-    SetCropLength(Qt::TopEdge, Qt::BottomEdge, crop.height(), canvas.height());
+    const QSize before = CropSize();
+    if (size.width() != before.width()) SetCropLength(Qt::LeftEdge, Qt::RightEdge, crop.width(), canvas.width());
+    if (size.height() != before.height()) SetCropLength(Qt::TopEdge, Qt::BottomEdge, crop.height(), canvas.height());
 }
 
 // Two sides share what is taken by the room that each has left before the middle, and what is given back by their
 // insets.
 void Splicing::SetCropLength(Qt::Edge before, Qt::Edge behind, double length, double whole) {
-    const double first = _inset[before], last = _inset[behind], taken = whole - first - last - length;
+    const double first = Inset(before), last = Inset(behind), taken = whole - first - last - length;
     const double share = taken > 0 ? whole / 2 - first : first, sum = taken > 0 ? whole - first - last : first + last;
     SetInset(before, first + taken * (sum > 0 ? share / sum : 0.5), false);
     SetInset(behind, whole - length - _inset[before], false);
@@ -226,7 +247,7 @@ QSize Splicing::LeastSize() const {
 void Splicing::SetSeam(int index, double in) {
     const double side = _columns == 3 ? Canvas().width() : Canvas().height();
     _seams[index] = std::clamp(in, 0.0, std::max(0.0, side / 6 - kLeast));
-    for (const Qt::Edge edge : _inset.keys()) SetInset(edge, _inset[edge], false);
+    for (const Qt::Edge edge : _inset.keys()) _inset[edge] = std::min(_inset[edge], MostInset(edge));
 }
 
 QImage Splicing::Compose(int most) const {

@@ -76,7 +76,10 @@ class Splicing {
  private:
     PictureTurn TurnOf(int index, int turned) const;
     bool IsTurned() const { return (_direction % 2 == 1) != (_type == records::PieceType::TWO_HOR); }
-    QRectF Third(int index) const;  // its place in an even grid
+    QRectF Third(int index) const;     // its place in an even grid
+    QRectF Covered() const;            // without what slabs leave bare at the edges
+    double Bare(Qt::Edge side) const;  // how much that is
+    double Inset(Qt::Edge side) const { return std::max(_inset[side], Bare(side)); }  // of the crop
     double MostInset(Qt::Edge side) const;
     void SetCropLength(Qt::Edge before, Qt::Edge behind, double length, double whole);
 
