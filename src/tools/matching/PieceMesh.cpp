@@ -15,14 +15,6 @@ namespace {
 
 const QString kPicture = QStringLiteral("_MainTex"), kTint = QStringLiteral("_Color");
 
-std::vector<PieceMesh*> PiecesOf(const Node* parent) {
-    std::vector<PieceMesh*> pieces;
-    for (Node* node : parent ? parent->Children() : std::vector<Node*>()) {
-        if (auto piece = engine::GetComponent<PieceMesh>(node)) pieces.push_back(piece);
-    }
-    return pieces;
-}
-
 float Sign(float value) {
     return value > 0 ? 1 : value < 0 ? -1 : 0;
 }
@@ -98,7 +90,8 @@ void PieceMesh::SetSelected(bool selected) {
 }
 
 void PieceMesh::OnPointerClick(const engine::PointerEvent&) {
-    for (PieceMesh* piece : PiecesOf(GetNode()->ParentNode())) piece->SetSelected(piece == this);
+    for (PieceMesh* piece : engine::ComponentsBelow<PieceMesh>(GetNode()->ParentNode(), true))
+        piece->SetSelected(piece == this);
     _effect = SelectedEffect();
 }
 
@@ -137,7 +130,8 @@ void PieceTypeExchangeCmd::Execute() {
     const auto slab = Arg<SceneProduct>();
     if (!_model->PiectTransParent)
         _model->PiectTransParent = new Node(QStringLiteral("Pieces"), engine::World::Instance().ActiveScene());
-    for (const PieceMesh* piece : PiecesOf(_model->PiectTransParent)) engine::Destroy(piece->GetNode());
+    for (const PieceMesh* piece : engine::ComponentsBelow<PieceMesh>(_model->PiectTransParent, true))
+        engine::Destroy(piece->GetNode());
     _model->SelectedPieceType = type;
 
     const bool isTurned = type == PieceType::TWO_HOR_T || type == PieceType::TWO_VER_T || type == PieceType::ANGLE_T;
@@ -176,7 +170,7 @@ void PieceTypeExchangeCmd::Execute() {
 
 void PieceProcessCmd::Execute() {
     const auto type = Arg<TextrueProcessType>();
-    for (PieceMesh* piece : PiecesOf(_model->PiectTransParent)) {
+    for (PieceMesh* piece : engine::ComponentsBelow<PieceMesh>(_model->PiectTransParent, true)) {
         if (!piece->IsSelected() || !piece->MainTexture()) continue;
         return type == TextrueProcessType::CW90 ? piece->Transpose(type) : piece->Process(type);
     }
