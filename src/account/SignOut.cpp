@@ -205,7 +205,13 @@ class LogoutOtherCmd : public Command {
 
 // An ended session is told by the request road; nothing else of the answer matters.
 class HeartBeatCmd : public Command {
-    void Execute() override { HeartBeatService::Request(); }
+    void Execute() override {
+        static int asked = 0;
+        ++asked;
+        HeartBeatService::Request().Then([](const net::ResponseBase&) {
+            if (--asked == 0) net::endNotice.clear();
+        });
+    }
 };
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "engine/platform/Album.h"
 #include "models/PageState.h"
 #include "models/Reports.h"
+#include "net/Refusal.h"
 #include "records/DazIde.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -172,8 +173,10 @@ void CenterMediator::ShareAgain() {
 
 void CenterMediator::RouteSession() {
     // It may come late, and mean the last session: the server knows, and whoever has to sign in anew is told.
-    On(UserLogoutByOther, [this](QString) {
-        if (util::IsSignedIn()) Inject<HeartBeatSignal4Cmd>()->Dispatch();
+    On(UserLogoutByOther, [](QString notice) {
+        if (!util::IsSignedIn()) return;
+        net::endNotice = notice.replace("\\n", "\n");
+        Inject<HeartBeatSignal4Cmd>()->Dispatch();
     });
     Inject<LogoutSignal2UI>()->AddListener(this, [] { Inject<LogoutOtherSignal2Cmd>()->Dispatch(); });
     On(DeleteNotifyMessage, [](TNotify notice) {

@@ -14,9 +14,12 @@ void ShowRefusal(const QString& title, const ResponseBase& reply) {
 }
 
 void TellSessionEnded(const QString& message) {
-    ui::TipsBox::CreatTipbox(message, QStringLiteral("帐户未登录"), [session = util::Session()] {
-        if (session.IsNow()) engine::Inject<LogoutSignal2UI>()->Dispatch();
-    });
+    const bool isKnown = !endNotice.isEmpty();
+    ui::TipsBox::CreatTipbox(isKnown ? endNotice : message,
+                             isKnown ? QStringLiteral("帐号退出提示") : QStringLiteral("帐户未登录"),
+                             [session = util::Session()] {
+                                 if (session.IsNow()) engine::Inject<LogoutSignal2UI>()->Dispatch();
+                             });
 }
 
 }  // namespace net

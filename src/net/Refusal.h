@@ -18,5 +18,7 @@ inline bool Unanswered(const ResponseBase& reply) {
 
 // Whoever reads it signs in anew.
 void TellSessionEnded(const QString& message);
+// Until the server has answered whether the session has ended: why, as a notice says. That is told then.
+inline QString endNotice;
 
 }  // namespace net

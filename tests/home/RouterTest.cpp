@@ -128,6 +128,8 @@ TEST_F(RouterTest, AnotherDeviceEndsTheSession) {
         server.EndSession();
         ASSERT_TRUE(hear());
         ASSERT_TRUE(Until([] { return Box(); }));
+        EXPECT_EQ(GetText(Box(), u"Content/Text_Title"), "帐号退出提示");
+        EXPECT_EQ(GetText(Box(), u"Content/Text_Message"), "已在别处登录");
         if (isLate) SignIn();
         told.clear();
         Answer();
