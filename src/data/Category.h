@@ -13,6 +13,11 @@ inline bool Is(const QString& categories, const QString& category) {
     return QString(u',' + categories + u',').contains(u',' + category + u',');
 }
 
+// The user's own products have their category by its name.
+inline bool IsPainting(const QString& categories) {
+    return Is(categories, kPaintings) || categories.contains(u"山水画");
+}
+
 // The same as a condition on rows of TProduct; without a category it binds one.
 inline QByteArray IsOf(const QString& category = QStringLiteral("?"), const char* row = "TProduct") {
     return QStringLiteral("ifnull(instr(',' || %1.category_id || ',', ',' || %2 || ','), 0) > 0")

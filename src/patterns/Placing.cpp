@@ -58,15 +58,15 @@ bool Place(HpInfo info, const ReviseMesh::Emerge& place) {
     return true;
 }
 
-bool IsRefused(BoardType kind) {
-    if (!SceneMgr::Instance().Refuses(kind)) return false;
+bool IsRefused(const auto& work) {
+    if (!SceneMgr::Instance().Refuses(work)) return false;
     ui::TipsBox::CreatTipbox(
         QStringLiteral("家具场景不能使用山水画！"), {}, [] {}, [] {});
     return true;
 }
 
 bool Drop(ReviseMesh& surface, const SceneProduct& product) {
-    if (IsRefused(product._boardType)) return false;
+    if (IsRefused(product)) return false;
     const auto pattern = PatternOf(product);
     return pattern && Place(*pattern, surface._emerge);
 }

@@ -207,22 +207,27 @@ TEST_F(Drags, GoOnWhateverElseHappens) {
 TEST_F(Drags, RoomsOfFurnitureTakeNoPaintings) {
     Start("1009");
     PutOwn("p", "山水", "山水画", "3", 1);
+    PutOwn("q", "切割山水", "山水画", "3", 2);
+    Sql().Execute("update TCustomizeProduct set type = ? where id = 'q'", {int(records::BoardType::Cut)});
     SignIn();
     Tap(Part(u"Right/Rect/Menu/Tog_Customize"));
     tab = View(ui::CustomizeProductViewUI());
     ASSERT_TRUE(tab);
     Pass(0.05);
-    finger.Down(Cell(0));
-    finger.To(Cell(0) - QPointF(300, 0));
-    EXPECT_FALSE(Picture());
-    EXPECT_EQ(Message(), "家具场景不能使用山水画或水刀");
-    finger.Up();
-    EXPECT_TRUE(Box());
-    EXPECT_FALSE(SceneMgr::Instance().Refuses(Stone("5220")._boardType));
+    for (const int own : {0, 1}) {
+        finger.Down(Cell(own));
+        finger.To(Cell(own) - QPointF(300, 0));
+        EXPECT_FALSE(Picture()) << Name(own).toStdString();
+        EXPECT_EQ(Message(), "家具场景不能使用山水画或水刀");
+        finger.Up();
+        ASSERT_TRUE(Box());
+        Answer("Confirm");
+    }
+    EXPECT_FALSE(SceneMgr::Instance().Refuses(Stone("5220")));
     Sql().Execute(
         "update TProduct set category_id = (select id from TProductCategory where name like '%山水画%') where id = "
         "'5220'");
-    EXPECT_TRUE(SceneMgr::Instance().Refuses(Stone("5220")._boardType));
+    EXPECT_TRUE(SceneMgr::Instance().Refuses(Stone("5220")));
 }
 
 }  // namespace

@@ -57,6 +57,10 @@ bool SceneMgr::Refuses(BoardType kind) const {
                              kind == BoardType::MOSAIC || kind == BoardType::SSH);
 }
 
+bool SceneMgr::Refuses(const SceneProduct& product) const {
+    return Refuses(data::IsPainting(product._category_Id) ? BoardType::SSH : product._boardType);
+}
+
 void SceneMgr::SetApplySceneProduct(OperateType type, const SceneProduct& product) {
     _sceneProduct = product;
     _operateSystem.SetState(type, product);

@@ -44,6 +44,7 @@ class SceneMgr : public QObject {
     bool IsFurniture() const { return util::AppConst::InScene && _scene.IsFurniture(); }
     // Works of art are not for furniture.
     bool Refuses(records::BoardType kind) const;
+    bool Refuses(const records::SceneProduct& product) const;  // also a painting that was cut, which has another kind
     // Its furniture can be shown or taken away.
     static bool CanExchangeFurniture(const data::TScene& scene);
 

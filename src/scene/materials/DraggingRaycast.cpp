@@ -45,7 +45,7 @@ void ShowProduct(ui::UIRawImage& picture, const SceneProduct& product) {
 }
 
 void DraggingRaycast::Begin(const SceneProduct& product, QPointerEvent& finger) {
-    if (util::AppConst::InScene && SceneMgr::Instance().Refuses(product._boardType)) {
+    if (util::AppConst::InScene && SceneMgr::Instance().Refuses(product)) {
         ui::TipsBox::CreatTipbox(
             QStringLiteral("家具场景不能使用山水画或水刀"), QStringLiteral("提示"), [] {}, [] {});
         return;
