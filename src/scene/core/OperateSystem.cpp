@@ -35,10 +35,7 @@ void Record(ReviseMesh& target) {
 void Turn(ReviseMesh& target) {
     const UndoRedoMgr::Step step;
     for (ReviseMesh* mesh : target.Together()) {
-        if (mesh != &target && mesh->InGroup()) continue;
-        mesh->SaveCurrentMeshInfo();
-        mesh->RotateMeshUV(45);
-        mesh->PutBoardCommand();
+        if (mesh == &target || !mesh->InGroup()) mesh->Change([&] { mesh->RotateMeshUV(45); });
     }
 }
 
@@ -98,11 +95,8 @@ class PatternState : public OperateState {
 
 class OperateRotate : public PatternState {
     void OnClick(const PointerEvent&, ReviseMesh& target) override {
-        if (HpBase* pattern = PatternOf(target)) {
-            pattern->Turn(45);
-        } else {
-            Turn(target);
-        }
+        HpBase* pattern = PatternOf(target);
+        pattern ? pattern->Turn(45) : Turn(target);
         Tell(models::Moment::StoneTurned);
     }
 };
@@ -219,31 +213,27 @@ void OperateSystem::QuitSelected() {
     if (_currentState && isOnPattern) SetState(OperateType::None);
 }
 
-template <class... A>
-void OperateSystem::Pass(void (OperateState::*call)(A...), const PointerEvent& event, ReviseMesh& target) {
-    if (const auto state = _currentState) ((*state).*call)(event, target);
-}
-
+// Each may switch to another tool; the one that is called lives until it has ended.
 void OperateSystem::OnClick(const PointerEvent& event, ReviseMesh& target) {
-    Pass(&OperateState::OnClick, event, target);
+    if (const auto state = _currentState) state->OnClick(event, target);
 }
 
 void OperateSystem::OnBeginDrag(const PointerEvent& event, ReviseMesh& target) {
-    Pass(&OperateState::OnBeginDrag, event, target);
+    if (const auto state = _currentState) state->OnBeginDrag(event, target);
 }
 
 void OperateSystem::OnDrag(const PointerEvent& event, ReviseMesh& target) {
-    Pass(&OperateState::OnDrag, event, target);
+    if (const auto state = _currentState) state->OnDrag(event, target);
 }
 
 void OperateSystem::OnEndDrag(const PointerEvent& event, ReviseMesh& target) {
-    Pass(&OperateState::OnEndDrag, event, target);
+    if (const auto state = _currentState) state->OnEndDrag(event, target);
     if (_lastOperateType == OperateType::Move) Tell(models::Moment::StoneMoved);
 }
 
 void OperateSystem::OnCancelDrag(const PointerEvent& event, ReviseMesh& target) {
     const UndoRedoMgr::Step step;
-    Pass(&OperateState::OnEndDrag, event, target);
+    OnEndDrag(event, target);
     step.TakeBack();
 }
 

@@ -83,9 +83,6 @@ class OperateSystem {
  private:
     static std::map<OperateType, Maker>& Makers();
     void HoldView();
-    // What the call names may switch to another tool.
-    template <class... A>
-    void Pass(void (OperateState::*call)(A...), const engine::PointerEvent& event, ReviseMesh& target);
     std::shared_ptr<OperateState> _currentState;
     OperateType _lastOperateType = OperateType::None;
     bool _isViewFree = false;

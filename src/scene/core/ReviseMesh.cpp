@@ -93,19 +93,19 @@ void ReviseMesh::SetBoard(ApplyBoard board, float degree) {
 }
 
 void ReviseMesh::ChangeBoard(ApplyBoard board, float degree) {
-    SaveCurrentMeshInfo();
-    _under = _lastMeshInfo;
-    SetBoard(std::move(board), degree);
-    PutBoardCommand();
+    Change([&] {
+        _under = _lastMeshInfo;
+        SetBoard(std::move(board), degree);
+    });
 }
 
 void ReviseMesh::ChangeSchemeType(SchemeType scheme, int pavingStyle) {
-    SaveCurrentMeshInfo();
-    _applyBoard._schemeType = scheme;
-    _applyBoard.paving_style = pavingStyle;
-    _applyBoard.crossLineColor = records::GraniteSettingData::Instance().crossLineColor;
-    Reset();
-    PutBoardCommand();
+    Change([&] {
+        _applyBoard._schemeType = scheme;
+        _applyBoard.paving_style = pavingStyle;
+        _applyBoard.crossLineColor = records::GraniteSettingData::Instance().crossLineColor;
+        Reset();
+    });
 }
 
 // The board as its scheme wants it, in the middle of the surface.
@@ -136,11 +136,8 @@ void ReviseMesh::TakeOff() {
         return a.origin == b.origin && a.id == b.id && a.texUrl == b.texUrl;
     };
     const UndoRedoMgr::Step step;
-    for (ReviseMesh* mesh : Together()) {
-        mesh->SaveCurrentMeshInfo();
-        mesh->Revert(isSame(mesh->_under.board, mesh->_applyBoard) ? mesh->_own : mesh->_under);
-        mesh->PutBoardCommand();
-    }
+    for (ReviseMesh* mesh : Together())
+        mesh->Change([&] { mesh->Revert(isSame(mesh->_under.board, mesh->_applyBoard) ? mesh->_own : mesh->_under); });
 }
 
 void ReviseMesh::ShowBoard() {
@@ -170,11 +167,7 @@ void ReviseMesh::SetHidden(bool hidden) {
 
 void ReviseMesh::Hide() {
     const UndoRedoMgr::Step step;
-    const auto hide = [](ReviseMesh* mesh) {
-        mesh->SaveCurrentMeshInfo();
-        mesh->SetHidden(true);
-        mesh->PutBoardCommand();
-    };
+    const auto hide = [](ReviseMesh* mesh) { mesh->Change([&] { mesh->SetHidden(true); }); };
     const Node* set = CheckName(ModelNamingRules::DeleteSet) ? GetNode()->ParentNode() : nullptr;
     if (!set) return hide(this);
     for (const Node* node : set->Children()) {

@@ -46,6 +46,12 @@ class ReviseMesh : public engine::PointerTarget {
     // Each is one step of undo, or part of the step that is open.
     void ChangeBoard(records::ApplyBoard board, float degree = 0);
     void ChangeSchemeType(records::SchemeType scheme, int pavingStyle = 0);
+    template <class F>
+    void Change(F&& change) {  // whatever else that does to it
+        SaveCurrentMeshInfo();
+        change();
+        PutBoardCommand();
+    }
 
     void SaveCurrentMeshInfo() { _lastMeshInfo = CurrMeshInfo(); }
     void PutBoardCommand();                      // what has changed since then becomes one step of undo

@@ -39,7 +39,6 @@ class DraggingRaycast : public engine::FingerItem {
     void OnDragSceneProduct(QPointF window);
     void OnEndDragSceneProduct();
     void OnEndDragImmediate();
-    bool Lay() const;
     ReviseMesh* Surface() const;
     void Hold(ProductTarget* target);
     void Light(ReviseMesh* surface);

@@ -272,11 +272,7 @@ void ShortcutBar::ChangeFinish(bool isRough) {
     ReviseMesh* piece = pattern ? pattern->Centre() : Manager().Selected();
     if (!piece) return;
     const UndoRedoMgr::Step step;
-    for (ReviseMesh* mesh : piece->Together()) {
-        mesh->SaveCurrentMeshInfo();
-        mesh->SetSurfaceTexture(isRough);
-        mesh->PutBoardCommand();
-    }
+    for (ReviseMesh* mesh : piece->Together()) mesh->Change([&] { mesh->SetSurfaceTexture(isRough); });
 }
 
 // The joints are part of the picture: it is laid again.
