@@ -15,14 +15,10 @@ enum class Moment {
     LibraryOpened,  // of stones, in a room
     StoneTaken,     // out of it
     StoneReleased,  // wherever it fell
-    StoneLaid,
+    StoneLaid,      // on a surface, or as a pattern
     FourPieceLaid,
-    ToolTaken,  // which moves or turns a stone
-    StoneMoved,
-    StoneTurned,
     StoneMatched,
     FourMatched,
-    PatternPlaced,
     SchemeArrived,
     SchemeFilled,
     StonesMarked,

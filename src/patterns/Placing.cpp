@@ -93,7 +93,7 @@ class OperatePlace : public LayingState {
         if (!_pattern.hpData || IsRefused(_pattern.hpData->boardType)) return;
         if (!Place(_pattern, {event.worldPosition, event.worldNormal})) return;
         if (isNew) engine::Events::Broadcast(scene::HpCreateSelect);
-        Tell(models::Moment::PatternPlaced);
+        Tell(models::Moment::StoneLaid);
     }
     OperateType _tool;
     HpInfo _pattern;

@@ -3,6 +3,7 @@
 #include "models/ViewLock.h"
 #include "scene/Register.h"
 #include "scene/materials/DraggingRaycast.h"
+#include "scene/materials/ItemCommon.h"
 #include "scene_core/Room.h"
 
 using namespace scene;
@@ -47,14 +48,13 @@ TEST_F(Tutorial, GoesOnStepByStep) {
         int next, shown;
     } rows[] = {{0, Moment::StoneLaid, 0, 0},       {1, Moment::RoomAsked, 2, 0},
                 {2, Moment::RoomMissed, 1, 0},      {2, Moment::RoomArrived, 3, 0},
-                {4, Moment::LibraryOpened, 5, 0},   {6, Moment::StoneTaken, 7, 7},
-                {7, Moment::StoneReleased, 6, 0},  // the library comes back first
-                {27, Moment::StoneMoved, 27, 27},  // it waits for something else
-                {9, Moment::FourPieceLaid, 14, 14}, {10, Moment::ToolTaken, 11, 11},
-                {13, Moment::StoneTurned, 14, 14},  {15, Moment::StoneMatched, 17, 0},
+                {4, Moment::LibraryOpened, 6, 0},  // the library comes first
+                {6, Moment::StoneTaken, 7, 7},      {7, Moment::StoneReleased, 6, 0},
+                {27, Moment::StoneTaken, 27, 27},  // it waits for something else
+                {9, Moment::FourPieceLaid, 14, 14}, {15, Moment::StoneMatched, 17, 0},
                 {25, Moment::StoneReleased, 24, 0}, {27, Moment::StoneLaid, 28, 28},
                 {28, Moment::StonesMarked, 29, 29}, {28, Moment::NothingMarked, 31, 31},
-                {29, Moment::StoneTurned, 29, 29},  // the page of a stone
+                {29, Moment::StoneLaid, 29, 29},  // the page of a stone
                 {31, Moment::RoomShared, 32, 0},    {33, Moment::StoneLaid, 33, 0},
                 {100, Moment::StoneLaid, 100, 0},   {-1, Moment::StoneLaid, -1, 0}};
     for (const auto& [step, moment, next, shown] : rows) {
@@ -68,18 +68,23 @@ TEST_F(Tutorial, GoesOnStepByStep) {
 }
 
 TEST_F(Tutorial, ADragThatTheSystemTakesAwayIsNoStep) {
+    Stone("5220");
     Open("1001");
-    OpenAt(11);
-    Manager()._operateSystem.SetState(OperateType::Move);
-    const QPointF from = engine::Screen::ToItem(Place(Surface("CoreHT")), TestStage().contentItem());
+    const QVector2D wall = Place(Surface("CoreHT"));
+    Tap(Part("Right/Rect/Btn_RightPopUp"));
+    Pass(0.5);
     for (const bool isTaken : {true, false}) {
-        See();
-        Fingertip finger(from);
-        finger.To(from + QPointF(60, 0));
+        OpenAt(6);
+        const QQuickItem* stone = engine::FirstOfType<ItemCommon>(View(ui::Scene3dHomeViewUI()));
+        ASSERT_TRUE(stone);
+        Fingertip finger(stone->mapToScene({70, 70}));
+        // The stone hangs beside the finger.
+        finger.To(TestStage().Canvas()->mapToScene({wall.x() + 99, 1536 - wall.y() + 101}));
+        EXPECT_EQ(Step(), 7);
         if (isTaken) Fingertip::Cancel();
         finger.Up();
-        Pass(0.1);
-        EXPECT_EQ(Step(), isTaken ? 11 : 12);
+        Pass(0.5);
+        EXPECT_EQ(Step(), isTaken ? 6 : 9);
     }
 }
 

@@ -223,9 +223,8 @@ TEST_F(Workspace, TheTutorialHasTheUserOpenTheLibrary) {
     Look("workspace-tutorial");
     Press(kHandle);
     EXPECT_TRUE(IsLibraryOpen());
-    EXPECT_EQ(model->SceneGuide(), 5);
-    Pass(1);
     EXPECT_EQ(model->SceneGuide(), 6);
+    Pass(1);
     Look("workspace-tutorial-next");
 }
 

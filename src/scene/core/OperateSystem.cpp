@@ -97,7 +97,6 @@ class OperateRotate : public PatternState {
     void OnClick(const PointerEvent&, ReviseMesh& target) override {
         HpBase* pattern = PatternOf(target);
         pattern ? pattern->Turn(45) : Turn(target);
-        Tell(models::Moment::StoneTurned);
     }
 };
 
@@ -228,7 +227,6 @@ void OperateSystem::OnDrag(const PointerEvent& event, ReviseMesh& target) {
 
 void OperateSystem::OnEndDrag(const PointerEvent& event, ReviseMesh& target) {
     if (const auto state = _currentState) state->OnEndDrag(event, target);
-    if (_lastOperateType == OperateType::Move) Tell(models::Moment::StoneMoved);
 }
 
 void OperateSystem::OnCancelDrag(const PointerEvent& event, ReviseMesh& target) {

@@ -28,7 +28,7 @@ struct Row {
     ui::BaseUI page;            // on which it stands
     std::optional<Moment> end;  // none: as soon as the page of the next one is there
     GuideStep next;
-    double wait = 0.3;  // until it shows, for who comes to its page, or back to it
+    double wait = 0;  // until it shows: the library slides in first
 };
 
 const std::vector<Row>& Rows() {
@@ -43,25 +43,18 @@ const std::vector<Row>& Rows() {
         {Download, list, Moment::RoomArrived, OpenRoom},
         {Download, list, Moment::RoomMissed, StartDownload},
         {OpenRoom, list, {}, OpenLibrary},
-        {OpenLibrary, room, Moment::LibraryOpened, LibraryOpens, 0.1},
-        {LibraryOpens, room, {}, TakeStone, 1},
+        {OpenLibrary, room, Moment::LibraryOpened, TakeStone},
         {TakeStone, room, Moment::StoneTaken, LayStone, 1},
-        {LayStone, room, Moment::StoneLaid, StoneLaid},
+        {LayStone, room, Moment::StoneLaid, FourPieces},
         {LayStone, room, Moment::StoneReleased, TakeStone},
-        {StoneLaid, room, {}, FourPieces, 0.1},
         {FourPieces, room, Moment::FourPieceLaid, OpenMatching},
-        {TakeMove, room, Moment::ToolTaken, MoveStone},
-        {MoveStone, room, Moment::StoneMoved, TakeTurn},
-        {TakeTurn, room, Moment::ToolTaken, TurnStone},
-        {TurnStone, room, Moment::StoneTurned, OpenMatching},
         {OpenMatching, room, {}, MatchStone},
-        {MatchStone, match, Moment::StoneTaken, MatchFilled},
+        {MatchStone, match, Moment::StoneTaken, MatchFilled, 0.3},
         {MatchStone, match, Moment::StoneMatched, MatchFour},  // its picture came after the finger had gone
         {MatchFilled, match, Moment::StoneMatched, MatchFour},
         {MatchFilled, match, Moment::StoneReleased, MatchStone},
         {MatchFour, match, Moment::FourMatched, MatchSingle},
         {MatchSingle, match, {}, LayMatch},
-        {LayMatch, room, Moment::PatternPlaced, OpenSchemes},
         {LayMatch, room, Moment::StoneLaid, OpenSchemes},
         {OpenSchemes, room, {}, DownloadScheme},
         {DownloadScheme, schemes, Moment::SchemeArrived, OpenScheme},
@@ -70,8 +63,7 @@ const std::vector<Row>& Rows() {
         {SchemeSlot, scheme, Moment::SchemeFilled, ApplyScheme},
         {SchemeSlot, scheme, Moment::StoneReleased, SchemeStone},
         {ApplyScheme, scheme, {}, LayScheme},
-        {LayScheme, room, Moment::StoneLaid, ShowStones, 0.1},
-        {LayScheme, room, Moment::PatternPlaced, ShowStones},
+        {LayScheme, room, Moment::StoneLaid, ShowStones},
         {ShowStones, room, Moment::StonesMarked, OpenStone},
         {ShowStones, room, Moment::NothingMarked, ShareRoom},  // a pattern that covers the wall tells no more of itself
         {OpenStone, room, {}, LeaveStone},
@@ -88,10 +80,10 @@ const Row* Find(GuideStep step) {
     return row == Rows().end() ? nullptr : &*row;
 }
 
-// The current step, if it ends as soon as the page of the next one is there, and that one.
-std::pair<const Row*, const Row*> Turn() {
+// The next step, if the current one ends as soon as the page of that is there.
+const Row* Turn() {
     const Row* row = Find(Tutorial::Step());
-    return {row, row && !row->end ? Find(row->next) : nullptr};
+    return row && !row->end ? Find(row->next) : nullptr;
 }
 
 // Whoever comes to the rooms for the first time, by himself, and can download the one in which he learns. Who has been
@@ -152,7 +144,7 @@ void Tutorial::OnOpen(const ui::UIType& page) {
     const bool isWork = page == ui::Scene3dHomeViewUI().ViewType || page == ui::DiyHomeViewUI().ViewType;
     if (isWork && models::IsLed() && Step() < GuideStep::OpenRoom) GoTo(GuideStep::None);
     if (page == ui::SceneDownloadedNewUI().ViewType) Begin();
-    if (const Row* next = Turn().second; next && next->page.ViewType == page) Lead(next->step);
+    if (const Row* next = Turn(); next && next->page.ViewType == page) Lead(next->step);
 }
 
 void Tutorial::Begin() {
@@ -179,7 +171,7 @@ Task Tutorial::Arrive() {
     GoOn();
     const Row* row = Find(Step());
     if (!row) co_return;
-    co_await Seconds{row->wait};
+    co_await Seconds{std::max(0.3, row->wait)};
     auto& views = ViewManager::Instance();
     row = Find(Step());
     if (!row || !views.IsOnTop(row->page) || views.GetLastView() == ui::SceneGuideUI().ViewType) co_return;
@@ -198,9 +190,7 @@ void Tutorial::OnMoment(Moment moment) {
 
 // The page of the current step may have closed, and that of the next one shows again.
 void Tutorial::GoOn() {
-    const auto [row, next] = Turn();
-    if (next && next->page.ViewType != row->page.ViewType && ViewManager::Instance().IsOnTop(next->page))
-        Lead(next->step);
+    if (const Row* next = Turn(); next && ViewManager::Instance().IsOnTop(next->page)) Lead(next->step);
 }
 
 void Tutorial::Lead(GuideStep to) {
@@ -209,15 +199,10 @@ void Tutorial::Lead(GuideStep to) {
     Inject<models::HideSceneGuideSignal2UI>()->Dispatch();
     if (to == GuideStep::DownloadScheme || to == GuideStep::OpenStone) DropSelection();
     if (!row || from->page.ViewType != row->page.ViewType) return;
-    const auto later = [this, to](double wait, auto call) {
-        Delay(this, wait, [to, call] {
-            if (Step() == to) call();
-        });
+    const auto show = [to] {
+        if (Step() == to) Inject<models::ShowSceneGuideSignal2UI>()->Dispatch();
     };
-    const Row* next = Turn().second;
-    if (next && next->page.ViewType == row->page.ViewType) later(row->wait, [this, next] { Lead(next->step); });
-    const auto show = [] { Inject<models::ShowSceneGuideSignal2UI>()->Dispatch(); };
-    to < from->step ? later(row->wait, show) : show();
+    row->wait > 0 ? void(Delay(this, row->wait, show)) : show();
 }
 
 }  // namespace scene

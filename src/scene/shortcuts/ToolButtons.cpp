@@ -2,7 +2,6 @@
 
 #include "engine/ui/Child.h"
 #include "engine/ui/Toggle.h"
-#include "models/Moments.h"
 #include "scene/core/SceneMgr.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -27,7 +26,6 @@ void WireTools(QQuickItem* bar, std::function<void(ProductProcessType)> taken) {
             tools->SetState(type);
             const SceneMgr& room = SceneMgr::Instance();
             ui::Tips::Create(hint, {}, !util::AppConst::InScene || room.Scene().type_id == data::TScene::Panorama);
-            Tell(models::Moment::ToolTaken);
         });
         Events::Add(ToolChanged, button, [=] { button->SetCheck(tools->IsInHand(type), true); });
     };

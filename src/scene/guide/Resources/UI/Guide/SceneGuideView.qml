@@ -37,22 +37,6 @@ SceneGuideBase {
             title: "换一种铺法"; hint: "点“四拼”，看纹理对称起来"
         }
         GuideStep {
-            step: 10; target: "Scene3dHomeView/Left/Top_Layout/Tog_Move"
-            title: "移动纹理"; hint: "点“移动”，再去拖石材"
-        }
-        GuideStep {
-            step: 11; side: "inside"; target: "Scene3dHomeView/HotParent"
-            title: "拖动石材"; hint: "纹理会跟着手指走"
-        }
-        GuideStep {
-            step: 12; target: "Scene3dHomeView/Left/Top_Layout/Tog_Rotate"
-            title: "旋转纹理"; hint: "点“旋转”，再去点石材"
-        }
-        GuideStep {
-            step: 13; side: "inside"; target: "Scene3dHomeView/HotParent"
-            title: "点一下石材"; hint: "每点一下，纹理转 45 度"
-        }
-        GuideStep {
             step: 14; target: "Scene3dHomeView/Left/Top_Layout/Tog_Piece"
             title: "让纹理连成一幅画"; hint: "点“对花”"
         }
