@@ -46,7 +46,7 @@ QVector3D OnPicture(QVector2D at) {
 ReviseMesh* StoneAt(const Node* place) {
     ReviseMesh* surface = ComponentAbove<ReviseMesh>(place);
     const Camera* camera = Camera::Main();
-    if (!surface || !camera) return surface;
+    if (!surface || !camera || SceneMgr::Instance()._hpList.empty()) return surface;
     const QVector3D at = place->Position(), eye = camera->GetNode()->Position();
     const auto own = Raycast({eye, (at - eye).normalized()},
                              {.accept = [&](const Node* node) { return node == surface->GetNode(); }});
