@@ -73,10 +73,6 @@ void SceneCustomMediator::OnRegister() {
     AnalyticsMgr::TrackPage(this, QStringLiteral("我的定制页面"));
 }
 
-Ids SceneCustomMediator::Query() {
-    return _model->GetSceneCusteList();
-}
-
 // What was seen is not new again after the next sign-in.
 void SceneCustomMediator::OnRemove() {
     data::SqlMgr::Instance().Execute(

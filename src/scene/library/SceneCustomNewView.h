@@ -30,7 +30,7 @@ class SceneCustomMediator : public SceneListMediator {
     EScenePage Page() const override { return EScenePage::Custom; }
     records::ENewPage NewPage() const override { return records::ENewPage::SceneCustom; }
     void OnSignIn() override { Fill(Query(), false); }  // the account's scenes have come
-    Ids Query() override;
+    Ids Query() override { return _model->GetSceneCusteList(); }
     engine::Inject<models::IUserModel> _user;
 };
 

@@ -12,6 +12,7 @@
 #include "net/Arrivals.h"
 #include "net/Downloaders.h"
 #include "scene/library/SceneListView.h"
+#include "scene/library/ToolsView.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -29,6 +30,22 @@ using util::AnalyticsMgr, util::AppConst;
 namespace scene {
 
 namespace {
+
+struct Tab {
+    QString id, title;
+    EScenePage page;  // that lists its scenes
+    ui::BaseUI view;
+    QString key = {};  // under which taps on it are counted
+};
+const std::vector<Tab>& Tabs() {
+    static const std::vector<Tab> tabs{
+        {"1", "全部设计模板", EScenePage::All, ui::SceneDownloadedNewUI(), "stoneAll_Bt"},
+        {"2", "背景墙专区", EScenePage::BackgroundWall, ui::SceneDownloadedBackWallUI(), "backgroundWall_Bt"},
+        {"3", "效果图定制区", EScenePage::Custom, ui::SceneCustomNewUI()},
+        {"4", "已保存", EScenePage::Saved, ui::SceneSavedUI()},
+        {"8", "我的收藏", EScenePage::Collect, ui::SceneCollectUI()}};
+    return tabs;
+}
 
 constexpr util::EventTracker TrackTool{"小工具"};
 
@@ -85,49 +102,30 @@ std::vector<TDict> ScenePageMediator::GetMenuList() const {
     // Without new scenes there may still be news for those who order their own.
     QString custom = count(ENewPage::SceneCustom);
     if (custom == u"0" && AppConst::SceneCustomNew() == 1) custom = QStringLiteral("new");
-    return {{QStringLiteral("1"), QStringLiteral("全部设计模板"), count(ENewPage::SceneAll)},
-            {QStringLiteral("2"), QStringLiteral("背景墙专区")},
-            {QStringLiteral("3"), QStringLiteral("效果图定制区"), custom},
-            {QStringLiteral("4"), QStringLiteral("已保存")},
-            {QStringLiteral("8"), QStringLiteral("我的收藏")}};
+    std::vector<TDict> menus;
+    for (const Tab& tab : Tabs()) {
+        menus.emplace_back(tab.id, tab.title);
+        if (tab.page == EScenePage::All) menus.back().MyProperty = count(ENewPage::SceneAll);
+        if (tab.page == EScenePage::Custom) menus.back().MyProperty = custom;
+    }
+    return menus;
 }
 
 // The tab from which the room was opened that the user comes back from.
 QString ScenePageMediator::FirstMenu() const {
-    switch (models::CameFrom()) {
-        case EScenePage::BackgroundWall:
-            return QStringLiteral("2");
-        case EScenePage::Custom:
-            return QStringLiteral("3");
-        case EScenePage::Saved:
-            return QStringLiteral("4");
-        case EScenePage::Collect:
-            return QStringLiteral("8");
-        default:
-            return QStringLiteral("1");
-    }
+    const auto tab =
+        std::find_if(Tabs().begin(), Tabs().end(), [](const Tab& tab) { return tab.page == models::CameFrom(); });
+    return (tab == Tabs().end() ? Tabs().front() : *tab).id;
 }
 
 void ScenePageMediator::SelectMenu(const QString& id) {
     _opening.Stop();
-    switch (id.toInt()) {
-        case 1:
-            PageState::eScenePage = EScenePage::All;
-            ViewManager::Instance().Open(ui::SceneDownloadedNewUI());
-            return models::CountTap("全部设计模板", "stoneAll_Bt");
-        case 2:
-            PageState::eScenePage = EScenePage::BackgroundWall;
-            ViewManager::Instance().Open(ui::SceneDownloadedBackWallUI());
-            return models::CountTap("背景墙专区", "backgroundWall_Bt");
-        case 3:
-            return SelectCustom();
-        case 4:
-            ViewManager::Instance().Open(ui::SceneSavedUI());
-            return;
-        case 8:
-            ViewManager::Instance().Open(ui::SceneCollectUI());
-            return;
-    }
+    const auto tab = std::find_if(Tabs().begin(), Tabs().end(), [&](const Tab& tab) { return tab.id == id; });
+    if (tab == Tabs().end()) return;
+    if (tab->page == EScenePage::Custom) return SelectCustom();
+    PageState::eScenePage = tab->page;
+    ViewManager::Instance().Open(tab->view);
+    if (!tab->key.isEmpty()) models::CountTap(tab->title, tab->key);
 }
 
 void ScenePageMediator::SelectCustom() {
@@ -154,16 +152,17 @@ Task ScenePageMediator::FindCustom() {
 }
 
 void ScenePageMediator::WireTools() {
-    WireTool(u"Btn_PaiBan", "小工具排版点击次数", {},
+    QQuickItem* tools = Child(View(), u"TopTool");
+    WireTool(tools, u"Btn_PaiBan", "小工具排版点击次数", {},
              [] { Inject<models::DiyOpenSignal2Cmd>()->Dispatch(QStringLiteral("1")); });
-    WireTool(u"Btn_Process", "小工具水刀点击次数", {ui::ShortCutToolViewUI(), ui::PaveListViewUI()});
-    WireTool(u"Btn_Pieces", "小工具对花点击次数", {ui::ShortCutToolViewUI(), ui::MultiPieceViewUI()},
+    WireTool(tools, u"Btn_Process", "小工具水刀点击次数", {ui::ShortCutToolViewUI(), ui::PaveListViewUI()});
+    WireTool(tools, u"Btn_Pieces", "小工具对花点击次数", {ui::ShortCutToolViewUI(), ui::MultiPieceViewUI()},
              [this] { _user->CustomePictureSource = 1; });
-    WireTool(u"Btn_Cut", "小工具切割点击次数", {ui::ShortCutToolViewUI(), ui::CuttingViewUI()});
-    WireTool(u"Btn_AR", "小工具AR点击次数", {ui::SceneARUI()});
+    WireTool(tools, u"Btn_Cut", "小工具切割点击次数", {ui::ShortCutToolViewUI(), ui::CuttingViewUI()});
+    WireTool(tools, u"Btn_AR", "小工具AR点击次数", {ui::SceneARUI()});
     // Their pictures come from the device's album; the page that takes them opens by itself.
-    WireTool(u"Btn_Upload", "小工具上传点击次数", {}, [] { models::AddProducts(1); });
-    WireTool(u"Btn_Mirror", "小工具镜像拍点击次数", {},
+    WireTool(tools, u"Btn_Upload", "小工具上传点击次数", {}, [] { models::AddProducts(1); });
+    WireTool(tools, u"Btn_Mirror", "小工具镜像拍点击次数", {},
              [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(2); });
 
     Child<UIButton>(View(), u"TopTool/Btn_Transfer")->SetOnClick([] {
@@ -172,16 +171,6 @@ void ScenePageMediator::WireTools() {
     Child<UIButton>(View(), u"TopTool/Btn_Download")->SetOnClick([this] { DownloadAll(); });
     RefreshDownload();
     net::Follow(this, DownloadType::Scene, [this](const QStringList&, net::Arrival) { RefreshDownload(); });
-}
-
-void ScenePageMediator::WireTool(QStringView name, const char* label, const std::vector<ui::BaseUI>& pages,
-                                 std::function<void()> action) {
-    Child<UIButton>(View(), QStringLiteral("TopTool/%1").arg(name))->SetOnClick([this, label, pages, action] {
-        TrackTool(label);
-        if (!_user->CheckPower(EPowerType::Register, ELoginMessage::Scene)) return;
-        if (action) action();
-        for (const ui::BaseUI& page : pages) ViewManager::Instance().Open(page);
-    });
 }
 
 void ScenePageMediator::DownloadAll() {

@@ -30,10 +30,6 @@ class ScenePageMediator : public engine::MediatorOf<ScenePageNewView> {
     engine::Task FindCustom();
 
     void WireTools();
-    // Only a signed-in user gets to its action and its pages.
-    void WireTool(QStringView name, const char* label, const std::vector<ui::BaseUI>& pages,
-                  std::function<void()> action = {});
-
     void DownloadAll();
     void RefreshDownload();
     engine::Task ShowDownload();

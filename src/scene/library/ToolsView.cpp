@@ -7,30 +7,34 @@
 #include "models/Signals.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
 
 using namespace engine;
 using models::ELoginMessage, models::EPowerType;
 
 namespace scene {
 
+void WireTool(QQuickItem* tools, QStringView name, const char* label, const std::vector<ui::BaseUI>& pages,
+              std::function<void()> action) {
+    Child<UIButton>(tools, name)->SetOnClick([=] {
+        if (label) util::AnalyticsMgr::TrackEventWithLabel("小工具", label);
+        if (!Inject<models::IUserModel>()->CheckPower(EPowerType::Register, ELoginMessage::Scene)) return;
+        if (action) action();
+        for (const ui::BaseUI& page : pages) ui::ViewManager::Instance().Open(page);  // may close that of the button
+    });
+}
+
 void ToolsView::OnCreate() {
-    Wire("Btn_Process", {ui::ShortCutToolViewUI(), ui::PaveListViewUI()}, [] {});
-    Wire("Btn_Pieces", {ui::ShortCutToolViewUI(), ui::MultiPieceViewUI()}, [this] { _user->CustomePictureSource = 1; });
-    Wire("Btn_AR", {ui::SceneARUI()}, [] { models::CountTap("AR拍按钮", "ar_Bt"); });
-    Wire("Btn_Mirror", {}, [] {
+    QQuickItem* tools = Child(this, u"TopTool/Grid");
+    WireTool(tools, u"Btn_Process", nullptr, {ui::ShortCutToolViewUI(), ui::PaveListViewUI()});
+    WireTool(tools, u"Btn_Pieces", nullptr, {ui::ShortCutToolViewUI(), ui::MultiPieceViewUI()},
+             [this] { _user->CustomePictureSource = 1; });
+    WireTool(tools, u"Btn_AR", nullptr, {ui::SceneARUI()}, [] { models::CountTap("AR拍按钮", "ar_Bt"); });
+    WireTool(tools, u"Btn_Mirror", nullptr, {}, [] {
         Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(2);
         models::CountTap("镜像拍按钮", "mirror_Bt");
     });
-    Wire("Btn_PaiBan", {}, [] { Inject<models::DiyOpenSignal2Cmd>()->Dispatch("2"); });
-}
-
-void ToolsView::Wire(const char* name, const std::vector<ui::BaseUI>& pages, std::function<void()> action) {
-    Child<UIButton>(this, QStringLiteral("TopTool/Grid/%1").arg(QLatin1String(name)))
-        ->SetOnClick([this, pages, action] {
-            if (!_user->CheckPower(EPowerType::Register, ELoginMessage::Scene)) return;
-            action();
-            for (const ui::BaseUI& page : pages) ui::ViewManager::Instance().Open(page);  // may close this one
-        });
+    WireTool(tools, u"Btn_PaiBan", nullptr, {}, [] { Inject<models::DiyOpenSignal2Cmd>()->Dispatch("2"); });
 }
 
 }  // namespace scene

@@ -5,12 +5,15 @@
 
 namespace scene {
 
-// A panel of short cuts to the tools that need no open room. Only a signed-in user gets to them.
+// The button of a tool that needs no open room. Only a signed-in user gets to its action and its pages; `label`, if
+// there is one, reports every tap.
+void WireTool(QQuickItem* tools, QStringView name, const char* label, const std::vector<ui::BaseUI>& pages,
+              std::function<void()> action = {});
+
+// A panel of short cuts to such tools.
 class ToolsView : public ui::BaseView {
     Q_OBJECT
     void OnCreate() override;
-
-    void Wire(const char* name, const std::vector<ui::BaseUI>& pages, std::function<void()> action);
     engine::Inject<models::IUserModel> _user;
 };
 
