@@ -6,7 +6,7 @@
 namespace scene {
 
 void BindFilm(engine::Context& context) {
-    BindPage<SceneDownloadedView, SceneDownloadedMediator>(context, "SceneDownloadedBase");
+    engine::Templates::Register<SceneDownloadedView>("SceneDownloadedBase");
     context.BindCommands<OpenCameraRecodSignal2Cmd, OpenCameraRecodCmd>();
 }
 

@@ -69,6 +69,7 @@ Task OpenCameraRecodCmd::Run() {
 }
 
 void SceneDownloadedView::OnCreate() {
+    PageState::OpenRecod = true;
     Child<UIButton>(this, u"TopMenu/Rect/ReturnBtn")->SetOnClick([this] { CloseRecdo(); });
     Child<UIButton>(this, u"TopMenu/Rect/ExportBtn")->SetOnClick([this] { Start(); });
     Child<UIButton>(this, u"TopMenu/ExportProgress/StopBtn")->SetOnClick([this] { Stop(); });
@@ -102,6 +103,7 @@ void SceneDownloadedView::ShowRoom() {
 }
 
 SceneDownloadedView::~SceneDownloadedView() {
+    PageState::OpenRecod = false;
     RoomLook::filmStep.reset();
     LookBack();
     if (SceneMgr::Instance().screen) SceneMgr::Instance().screen->setVisible(true);
@@ -189,14 +191,6 @@ Task SceneDownloadedView::Record(int seconds) {
 void SceneDownloadedView::CloseRecdo() {
     Events::Broadcast(VideoAutoSpeed, kAutoSpeed);
     ui::ViewManager::Instance().CloseShowLast(this);
-}
-
-void SceneDownloadedMediator::OnRegister() {
-    PageState::OpenRecod = true;
-}
-
-void SceneDownloadedMediator::OnRemove() {
-    PageState::OpenRecod = false;
 }
 
 }  // namespace scene

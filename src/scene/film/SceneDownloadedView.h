@@ -58,9 +58,4 @@ class SceneDownloadedView : public ui::BaseView {
     const models::ViewLock _viewLock;
 };
 
-class SceneDownloadedMediator : public engine::MediatorOf<SceneDownloadedView> {
-    void OnRegister() override;
-    void OnRemove() override;
-};
-
 }  // namespace scene

@@ -10,7 +10,7 @@ namespace scene {
 void BindGuide(engine::Context& context) {
     using engine::Templates;
     new Tutorial(&context);
-    BindPage<SceneGuideView, SceneGuideMeditor>(context, "SceneGuideBase");
+    Templates::Register<SceneGuideView>("SceneGuideBase");
     Templates::Register<StoneHintView>("StoneHintBase");
     Templates::Register<VrGuideView>("VrGuideBase");
     Templates::Register<SplitGuideView>("SplitGuideBase");

@@ -30,11 +30,30 @@ void BringIntoSight(QQuickItem* control) {
 
 void SceneGuideView::OnCreate() {
     GuideView::OnCreate();
-    Child<UIButton>(this, u"GuideMask/Setup33/BuleAni/LeanMore")->SetOnClick([this] { LearnMoreSignal.Dispatch(); });
-    Child<UIButton>(this, u"GuideMask/Setup33/BuleAni/LeanOver")->SetOnClick([this] { learnOverSignal.Dispatch(); });
+    Child<UIButton>(this, u"GuideMask/Setup33/BuleAni/LeanMore")->SetOnClick([] {
+        models::AskToLeaveRoom([] {
+            Tutorial::GoTo(GuideStep::None);
+            Inject<models::SceneQuitSignal2Cmd>()->Dispatch();
+        });
+    });
+    const auto finish = [this] {
+        Tutorial::GoTo(GuideStep::Finished);
+        ui::ViewManager::Instance().Close(this);
+    };
+    Child<UIButton>(this, u"GuideMask/Setup33/BuleAni/LeanOver")->SetOnClick(finish);
     for (QQuickItem* panel : guideMask()->childItems())
-        if (auto skip = OptionalChild<UIButton>(panel, u"Skip"))
-            skip->SetOnClick([this] { learnOverSignal.Dispatch(); });
+        if (auto skip = OptionalChild<UIButton>(panel, u"Skip")) skip->SetOnClick(finish);
+
+    const auto show = [this] {
+        qInfo() << "xxx OnShowGuide" << int(Tutorial::Step());
+        ShowGuide(int(Tutorial::Step()));
+    };
+    Inject<models::ShowSceneGuideSignal2UI>()->AddListener(this, show);
+    Inject<models::HideSceneGuideSignal2UI>()->AddListener(this, [this] {
+        qInfo() << "xxx OnHideGuide" << int(Tutorial::Step());
+        HideGuide();
+    });
+    show();
 }
 
 void StoneHintView::OnCreate() {
@@ -77,29 +96,6 @@ Task GuideView::Follow(QString target) {
         guideMask()->setVisible(shows);
         _panel->setVisible(shows);
     }
-}
-
-void SceneGuideMeditor::OnRegister() {
-    const auto show = [this] {
-        qInfo() << "xxx OnShowGuide" << int(Tutorial::Step());
-        View()->ShowGuide(int(Tutorial::Step()));
-    };
-    Inject<models::ShowSceneGuideSignal2UI>()->AddListener(this, show);
-    Inject<models::HideSceneGuideSignal2UI>()->AddListener(this, [this] {
-        qInfo() << "xxx OnHideGuide" << int(Tutorial::Step());
-        View()->HideGuide();
-    });
-    View()->LearnMoreSignal.AddListener(this, [] {
-        models::AskToLeaveRoom([] {
-            Tutorial::GoTo(GuideStep::None);
-            Inject<models::SceneQuitSignal2Cmd>()->Dispatch();
-        });
-    });
-    View()->learnOverSignal.AddListener(this, [this] {
-        Tutorial::GoTo(GuideStep::Finished);
-        ui::ViewManager::Instance().Close(View());
-    });
-    show();
 }
 
 }  // namespace scene

@@ -29,18 +29,12 @@ class SceneGuideView : public GuideView {
     Q_OBJECT
  public:
     void OnCreate() override;
-
-    engine::Signal<> LearnMoreSignal, learnOverSignal;
 };
 
 // Where a stone tells more of itself: shown once, to who has finished the tutorial.
 class StoneHintView : public GuideView {
     Q_OBJECT
     void OnCreate() override;
-};
-
-class SceneGuideMeditor : public engine::MediatorOf<SceneGuideView> {
-    void OnRegister() override;
 };
 
 }  // namespace scene

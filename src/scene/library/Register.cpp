@@ -34,10 +34,10 @@ void BindLibrary(engine::Context& context) {
     BindPage<SceneCustomNewView, SceneCustomMediator>(context, "SceneCustomNewBase");
     BindPage<SceneCustomView, SceneCustomMediator>(context, "SceneCustomBase");
     BindPage<SceneNoDownloadView, SceneNoDownloadMediator>(context, "SceneNoDownloadBase");
-    BindPage<SceneCustomEmptyView, SceneCustomEmptyMediator>(context, "SceneCustomEmptyBase");
+    Templates::Register<SceneCustomEmptyView>("SceneCustomEmptyBase");
     BindPage<SceneARView, SceneARMediator>(context, "SceneARBase");
-    BindPage<SceneBatchDeleteView, SceneBatchDeleteMediator>(context, "SceneBatchDeleteBase");
-    BindPage<SceneBatchDownView, SceneBatchDownMediator>(context, "SceneBatchDownBase");
+    Templates::Register<SceneBatchDeleteView>("SceneBatchDeleteBase");
+    Templates::Register<SceneBatchDownView>("SceneBatchDownBase");
     Templates::Register<ToolsView>("ToolsBase");
     context.BindCommands<models::SceneSeeSignal2Cmd, SceneSeeCmd>();
     context.BindCommands<models::SceneCollectionSignal2Cmd, SceneCollectionCommand>();

@@ -99,11 +99,12 @@ void SceneARView::OnCreate() {
 
     auto style = Child<ui::MenuBar>(_list, u"FilterPanel/Order"), type = Child<ui::MenuBar>(_list, u"FilterPanel/Type");
     const auto request = [this, style, type](const TDict&) {
-        sceneListRequestSignal.Dispatch(type->GetSelect<TDict>().value_or(TDict()),
-                                        style->GetSelect<TDict>().value_or(TDict()));
+        ShowTemplates(
+            _model->GetArList(type->GetSelect<TDict>().value_or(TDict()), style->GetSelect<TDict>().value_or(TDict())));
     };
     style->InitMenu<TDict>(_model->GetArStyleList(), request);
     type->InitMenu<TDict>(_model->GetArTypeList(), request);
+    ShowTemplates(_model->GetArList({}, {}));
 }
 
 void SceneARView::ShowTemplates(std::vector<TArTemplate> templates) {
@@ -112,9 +113,6 @@ void SceneARView::ShowTemplates(std::vector<TArTemplate> templates) {
 }
 
 void SceneARMediator::OnRegister() {
-    View()->sceneListRequestSignal.AddListener(
-        this, [this](const TDict& type, const TDict& style) { View()->ShowTemplates(_model->GetArList(type, style)); });
-    View()->ShowTemplates(_model->GetArList({}, {}));
     AnalyticsMgr::TrackPage(this, QStringLiteral("小工具AR场景列表页面"));
     models::SeeAll(this, records::ENewPage::SceneAll);
 }

@@ -38,11 +38,9 @@ class SceneARView : public ui::BaseView {
     Q_OBJECT
  public:
     void OnCreate() override;
-    void ShowTemplates(std::vector<data::TArTemplate> templates);
-
-    engine::Signal<data::TDict, data::TDict> sceneListRequestSignal;  // type, style
 
  private:
+    void ShowTemplates(std::vector<data::TArTemplate> templates);
     ui::CellList* _list = nullptr;
     std::vector<data::TArTemplate> _templates;
     engine::Inject<models::IScenePageModel> _model;
@@ -50,8 +48,6 @@ class SceneARView : public ui::BaseView {
 
 class SceneARMediator : public engine::MediatorOf<SceneARView> {
     void OnRegister() override;
-
-    engine::Inject<models::IScenePageModel> _model;
 };
 
 }  // namespace scene

@@ -22,40 +22,39 @@ void SceneBatchView::OnCreate() {
     SceneListView::OnCreate();
     Scenes()->page = EScenePage::BatchDelete;
     auto start = Child<UIButton>(this, u"Top/Button_Download");
-    start->SetOnClick([this] { startSignal.Dispatch(); });
     const auto refresh = [this, start] { start->SetInteractable(!Scenes()->Selected().isEmpty()); };
     connect(Scenes(), &SceneCells::selected, start, refresh);
     refresh();
-    Child<UIButton>(this, u"Top/Button_Select")->SetOnClick([this] { selectSignal.Dispatch(); });
     Child<UIButton>(this, u"Top/Button_return")->SetOnClick([this] { ViewManager::Instance().Close(this); });
 }
 
-void SceneBatchDeleteMediator::OnRegister() {
+void SceneBatchDeleteView::OnCreate() {
+    SceneBatchView::OnCreate();
     static const std::map<EScenePage, QString> titles{{EScenePage::Custom, QStringLiteral("定制场景管理")},
                                                       {EScenePage::Saved, QStringLiteral("已保存场景管理")}};
-    _listed = View()->Given<QStringList>();
-    _page = View()->Given<EScenePage>();
+    _listed = Given<QStringList>();
+    _page = Given<EScenePage>();
     const auto title = titles.find(_page);
-    if (title != titles.end()) SetText(View(), u"Top/Text_title", title->second);
+    if (title != titles.end()) SetText(this, u"Top/Text_title", title->second);
     if (_page == EScenePage::Saved) {
-        View()->Scenes()->read = ReadDesign;
-        Child(View(), u"ProductScrollView")->setProperty("emptyText", QStringLiteral("没有已保存的场景"));
+        Scenes()->read = ReadDesign;
+        Child(this, u"ProductScrollView")->setProperty("emptyText", QStringLiteral("没有已保存的场景"));
     }
 
-    View()->selectSignal.AddListener(this, [this] { View()->Scenes()->Select(View()->Scenes()->Ids()); });
-    View()->startSignal.AddListener(this, [this] { AskToDelete(); });
+    Child<UIButton>(this, u"Top/Button_Select")->SetOnClick([this] { Scenes()->Select(Scenes()->Ids()); });
+    Child<UIButton>(this, u"Top/Button_Download")->SetOnClick([this] { AskToDelete(); });
     if (_page == EScenePage::Custom) {
-        Child(View(), u"ProductScrollView")->setProperty("optionsShown", false);
+        Child(this, u"ProductScrollView")->setProperty("optionsShown", false);
         return Show({});
     }
-    ui::MenuBar* menu = View()->Menu(u"Type");
+    ui::MenuBar* menu = Menu(u"Type");
     menu->InitMenu<TDict>(
         _model->GetFunctionList(false),
         [this](const TDict& type) {
-            View()->Scenes()->Select({});
+            Scenes()->Select({});
             Show(type);
         },
-        {}, View()->Given<TDict>().id);
+        {}, Given<TDict>().id);
     const auto show = [this, menu] { Show(menu->GetSelect<TDict>().value_or(TDict())); };
     if (_page != EScenePage::All) return show();
     // The library lists no furniture, but this is what takes room on the device.
@@ -66,7 +65,7 @@ void SceneBatchDeleteMediator::OnRegister() {
 }
 
 // Of those that the page below has listed, what is on the device.
-void SceneBatchDeleteMediator::Show(const TDict& type) {
+void SceneBatchDeleteView::Show(const TDict& type) {
     const Ids here =
         _page == EScenePage::Saved
             ? _model->GetSavedSceneList({.type = type})
@@ -77,12 +76,12 @@ void SceneBatchDeleteMediator::Show(const TDict& type) {
         left.removeIf([here = QSet<QString>(ids.begin(), ids.end())](const QString& id) { return !here.contains(id); });
         listed.Finish(left);
     });
-    View()->Scenes()->Show(listed);
+    Scenes()->Show(listed);
 }
 
 // Rooms can be downloaded again, designs are gone for good.
-void SceneBatchDeleteMediator::AskToDelete() {
-    const QStringList ids = View()->Scenes()->Selected();
+void SceneBatchDeleteView::AskToDelete() {
+    const QStringList ids = Scenes()->Selected();
     const bool areDesigns = _page == EScenePage::Saved;
     ui::TipsBox::CreatTipbox((areDesigns ? QStringLiteral("删除后这 %1 个保存场景将被清除无法找回")
                                          : QStringLiteral("这 %1 个场景删除后可以再次下载使用"))
@@ -94,23 +93,51 @@ void SceneBatchDeleteMediator::AskToDelete() {
                              [] {}, {}, QStringLiteral("删除"));
 }
 
-void SceneBatchDeleteMediator::Delete(const QStringList& ids) {
+void SceneBatchDeleteView::Delete(const QStringList& ids) {
     const auto others = [gone = QSet<QString>(ids.begin(), ids.end())](QStringList list) {
         list.removeIf([&](const QString& id) { return gone.contains(id); });
         return list;
     };
     _listed = others(_listed);
-    View()->Scenes()->Show(others(View()->Scenes()->Ids()));
+    Scenes()->Show(others(Scenes()->Ids()));
     Inject<models::SceneBatchDeleteFinishSignal2Cmd>()->Dispatch(ids.join(u','), _page == EScenePage::Saved);
 }
 
 void SceneBatchDownView::OnCreate() {
     SceneBatchView::OnCreate();
-    Child<UIButton>(this, u"ProductScrollView/FilterPanel/DownTaskBtn")->SetOnClick([this] {
-        downloadCenterSignal.Dispatch();
+    Child<UIButton>(this, u"ProductScrollView/FilterPanel/DownTaskBtn")->SetOnClick([] {
+        ViewManager::Instance().Open(ui::DownloadCenterUI());
     });
     RefreshTasks();
     net::Follow(this, DownloadType::Scene, [this](const QStringList&, net::Arrival) { RefreshTasks(); });
+
+    const auto asked = Given<SceneBatchDownRequestData>();
+    _order = asked.SelectOrder;
+    _type = asked.SelectType;
+    const auto wire = [this](QStringView name, const std::vector<TDict>& entries, TDict& chosen) {
+        Menu(name)->InitMenu<TDict>(
+            entries,
+            [this, &chosen](const TDict& entry) {
+                chosen = entry;
+                Scenes()->Select({});
+                Scenes()->Show(_model->GetSceneAllList({.type = _type, .order = _order, .down = 0}));
+            },
+            {}, chosen.id);
+    };
+    wire(u"Order", _model->GetOrderList(), _order);
+    wire(u"Type", _model->GetFunctionList(false), _type);
+    Scenes()->Show(asked.HouseSceneList);
+
+    Child<UIButton>(this, u"Top/Button_Select")->SetOnClick([this] { Scenes()->Select(OnScreen()); });
+    Child<UIButton>(this, u"Top/Button_Download")->SetOnClick([this] {
+        if (!Inject<models::IUserModel>()->CheckPower(models::EPowerType::Register, models::ELoginMessage::Scene) ||
+            !ui::TipsBox::CheckNet())
+            return;
+        const Ids selected;
+        selected.Finish(Scenes()->Selected());
+        FetchScenes(&SceneDownloader::Instance(), selected);
+    });
+    net::FollowArrived(this, DownloadType::Scene, [list = Scenes()](const QString& id) { list->Remove(id); });
 }
 
 void SceneBatchDownView::RefreshTasks() {
@@ -127,37 +154,6 @@ QStringList SceneBatchDownView::OnScreen() {
         if (cell->isVisible() && place.intersects(list->boundingRect())) ids << cell->GetId();
     }
     return ids;
-}
-
-void SceneBatchDownMediator::OnRegister() {
-    const auto asked = View()->Given<SceneBatchDownRequestData>();
-    _order = asked.SelectOrder;
-    _type = asked.SelectType;
-    const auto wire = [this](QStringView name, const std::vector<TDict>& entries, TDict& chosen) {
-        View()->Menu(name)->InitMenu<TDict>(
-            entries,
-            [this, &chosen](const TDict& entry) {
-                chosen = entry;
-                View()->Scenes()->Select({});
-                View()->Scenes()->Show(_model->GetSceneAllList({.type = _type, .order = _order, .down = 0}));
-            },
-            {}, chosen.id);
-    };
-    wire(u"Order", _model->GetOrderList(), _order);
-    wire(u"Type", _model->GetFunctionList(false), _type);
-    View()->Scenes()->Show(asked.HouseSceneList);
-
-    View()->selectSignal.AddListener(this, [this] { View()->Scenes()->Select(View()->OnScreen()); });
-    View()->startSignal.AddListener(this, [this] {
-        if (!Inject<models::IUserModel>()->CheckPower(models::EPowerType::Register, models::ELoginMessage::Scene) ||
-            !ui::TipsBox::CheckNet())
-            return;
-        const Ids selected;
-        selected.Finish(View()->Scenes()->Selected());
-        FetchScenes(&SceneDownloader::Instance(), selected);
-    });
-    View()->downloadCenterSignal.AddListener(this, [] { ViewManager::Instance().Open(ui::DownloadCenterUI()); });
-    net::FollowArrived(this, DownloadType::Scene, [list = View()->Scenes()](const QString& id) { list->Remove(id); });
 }
 
 }  // namespace scene

@@ -9,17 +9,12 @@ class SceneBatchView : public SceneListView {
     Q_OBJECT
  public:
     void OnCreate() override;
-
-    engine::Signal<> selectSignal, startSignal;
 };
 
 // Takes many scenes or saved designs off the device.
 class SceneBatchDeleteView : public SceneBatchView {
     Q_OBJECT
-};
-
-class SceneBatchDeleteMediator : public engine::MediatorOf<SceneBatchDeleteView> {
-    void OnRegister() override;
+    void OnCreate() override;
 
     void Show(const data::TDict& type);
     void AskToDelete();
@@ -32,17 +27,10 @@ class SceneBatchDeleteMediator : public engine::MediatorOf<SceneBatchDeleteView>
 // Downloads many scenes.
 class SceneBatchDownView : public SceneBatchView {
     Q_OBJECT
- public:
     void OnCreate() override;
 
     QStringList OnScreen();
     void RefreshTasks();  // the mark on the way to them
-
-    engine::Signal<> downloadCenterSignal;
-};
-
-class SceneBatchDownMediator : public engine::MediatorOf<SceneBatchDownView> {
-    void OnRegister() override;
 
     data::TDict _order, _type;
     engine::Inject<models::IScenePageModel> _model;

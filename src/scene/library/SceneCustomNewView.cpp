@@ -85,6 +85,9 @@ void SceneCustomMediator::OnRemove() {
 void SceneCustomEmptyView::OnCreate() {
     WireContact(this, u"ScrollView/Viewport/Content/FilterPanel/CustomBtn",
                 [] { AnalyticsMgr::TrackEventWithLabel("场景体验", "查看定制联系电话"); });
+    Inject<SceneCustomEmptyAdSignal2UI>()->AddListener(this,
+                                                       [this](const Banners& banners) { InitSceneList(banners); });
+    InitSceneList(Inject<models::IScenePageModel>()->CustEmptyBannerList());
 }
 
 void SceneCustomEmptyView::InitSceneList(const Banners& banners) {
@@ -99,12 +102,6 @@ void SceneCustomEmptyView::InitSceneList(const Banners& banners) {
                                   picture->setVisible(ok);
                               }});
     }
-}
-
-void SceneCustomEmptyMediator::OnRegister() {
-    Inject<SceneCustomEmptyAdSignal2UI>()->AddListener(
-        this, [this](const Banners& banners) { View()->InitSceneList(banners); });
-    View()->InitSceneList(Inject<models::IScenePageModel>()->CustEmptyBannerList());
 }
 
 }  // namespace scene

@@ -37,13 +37,8 @@ class SceneCustomMediator : public SceneListMediator {
 // What stands there for those who have none: what can be had, and whom to ask for it.
 class SceneCustomEmptyView : public ui::BaseView {
     Q_OBJECT
- public:
     void OnCreate() override;
     void InitSceneList(const models::Banners& banners);
-};
-
-class SceneCustomEmptyMediator : public engine::MediatorOf<SceneCustomEmptyView> {
-    void OnRegister() override;
 };
 
 }  // namespace scene

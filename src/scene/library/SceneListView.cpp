@@ -18,12 +18,8 @@ namespace scene {
 void SceneListView::OnCreate() {
     auto list = Child<ui::CellList>(this, u"ProductScrollView");
     _scenes = new SceneCells(list, EScenePage::None);
-    const auto wire = [list](QStringView name, Signal<>& signal) {
-        if (auto button = OptionalChild<UIButton>(list, QStringLiteral("FilterPanel/%1").arg(name)))
-            button->SetOnClick([&signal] { signal.Dispatch(); });
-    };
-    wire(u"FilterBtn", filterSignal);
-    wire(u"DownBathBtn", batchDeleteSignal);
+    if (auto filter = OptionalChild<UIButton>(list, u"FilterPanel/FilterBtn"))
+        filter->SetOnClick([this] { filterSignal.Dispatch(); });
 }
 
 ui::MenuBar* SceneListView::Menu(QStringView name) {
@@ -54,9 +50,10 @@ void SceneListMediator::OnRegister() {
     Inject<models::SceneDeleteSignal2UI>()->AddListener(this, [this](const ScenePtr&) { Fill(Visit(), false); });
     // The favourites of whoever signs in come later than the page.
     Inject<models::AccountRowsSignal2UI>()->AddListener(this, [this] { OnSignIn(); });
-    View()->batchDeleteSignal.AddListener(this, [this] {
-        Inject<models::SceneBatchDeleteSignal2Cmd>()->Dispatch(View()->Scenes()->Ids(), Page(), FunctionType());
-    });
+    if (auto manage = OptionalChild<UIButton>(View(), u"ProductScrollView/FilterPanel/DownBathBtn"))
+        manage->SetOnClick([this] {
+            Inject<models::SceneBatchDeleteSignal2Cmd>()->Dispatch(View()->Scenes()->Ids(), Page(), FunctionType());
+        });
     View()->filterSignal.AddListener(
         this, [] { Inject<models::OpenFilterSignal2Cmd>()->Dispatch(records::FilterType::Scene); });
 }

@@ -18,7 +18,7 @@ class SceneListView : public ui::BaseView {
     ui::MenuBar* Menu(QStringView name);
     SceneCells* Scenes() const { return _scenes; }
 
-    engine::Signal<> batchDeleteSignal, filterSignal;
+    engine::Signal<> filterSignal;
 
  private:
     SceneCells* _scenes = nullptr;

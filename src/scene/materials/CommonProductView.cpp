@@ -15,7 +15,9 @@ namespace scene {
 
 void CommonProductView::OnCreate() {
     ProductPanel::OnCreate();
-    Child<UIButton>(this, u"Library/Btn_DownloadMore")->SetOnClick([this] { downloadSignal.Dispatch(); });
+    Child<UIButton>(this, u"Library/Btn_DownloadMore")->SetOnClick([] {
+        Inject<models::DownloadCenterSignal2Cmd>()->Dispatch(1);
+    });
     FollowStones();
 }
 
@@ -24,7 +26,7 @@ void CommonProductView::InitHotColor(const Options& colors) {
     AddChip(QStringLiteral("上新"), true, [this](bool on) {
         if (!on) return;
         ForgetSearch();
-        newSignal.Dispatch();
+        Ask([this] { RefreshListView(Inject<IScene3dModel>()->GetNewProducts(), GridViewLayoutType::Default); });
     });
     for (const ui::DropOption& type : _type.options) {
         if (type._id == data::kLuxury) AddChip(type, _type);
@@ -44,10 +46,6 @@ void CommonProductMediator::OnRegister() {
         this, [](const ProductFilter& filter) { Inject<CommonProductFilterSignal2Cmd>()->Dispatch(filter); });
     view->searchSignal.AddListener(
         this, [](const QString& text) { Inject<CommonProductSearchSignal2Cmd>()->Dispatch(text); });
-    view->newSignal.AddListener(this, [this] {
-        View()->Ask([this] { View()->RefreshListView(_scene3dModel->GetNewProducts(), GridViewLayoutType::Default); });
-    });
-    view->downloadSignal.AddListener(this, [] { Inject<models::DownloadCenterSignal2Cmd>()->Dispatch(1); });
     Child(view, u"Library/Btn_DownloadMore")
         ->setProperty("badge",
                       _home->GetNewList(records::ENewPage::StoneBatchDown).isEmpty() ? QString() : QStringLiteral("•"));

@@ -11,8 +11,6 @@ class CommonProductView : public ProductPanel {
     void OnCreate() override;
 
     void InitHotColor(const Options& colors);
-
-    engine::Signal<> newSignal, downloadSignal;
 };
 
 class CommonProductMediator : public ProductPanelMediator<CommonProductView> {

@@ -13,9 +13,9 @@ namespace scene {
 
 void CustomizeProductView::OnCreate() {
     ProductPanel::OnCreate();
-    Child<UIButton>(this, u"Library/Button_upLoad")->SetOnClick([this] {
+    Child<UIButton>(this, u"Library/Button_upLoad")->SetOnClick([] {
         Track("尝试通过材质库上传产品");
-        uploadSignal.Dispatch();
+        models::AddProducts(4);
     });
 }
 
@@ -35,7 +35,6 @@ void CustomizeProductMediator::OnRegister() {
         this, [](const ProductFilter& filter) { Inject<CustomProductFilterSignal2Cmd>()->Dispatch(filter); });
     view->searchSignal.AddListener(
         this, [](const QString& text) { Inject<CustomProductSearchSignal2Cmd>()->Dispatch(text); });
-    view->uploadSignal.AddListener(this, [] { models::AddProducts(4); });
     Inject<models::AddCustomizeProductSignal>()->AddListener(this, [this](const auto&) {
         View()->InitDropDowns(_scene3dModel->GetCustomizeProductCategory());
         View()->Ask();  // it is to be seen, whatever was chosen

@@ -8,7 +8,6 @@ class CustomizeProductView : public ProductPanel {
     Q_OBJECT
  public:
     void OnCreate() override;
-    engine::Signal<> uploadSignal;
 };
 
 class CustomizeProductMediator : public ProductPanelMediator<CustomizeProductView> {

@@ -8,7 +8,7 @@
 namespace scene {
 
 void BindPreview(engine::Context& context) {
-    BindPage<ScenePreviewView, ScenePreviewMediator>(context, "ScenePreviewBase");
+    engine::Templates::Register<ScenePreviewView>("ScenePreviewBase");
     context.BindCommands<models::ScenePreviewSignal2Cmd, ScenePreviewCmd>();
 }
 

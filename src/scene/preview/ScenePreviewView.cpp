@@ -48,6 +48,11 @@ void ScenePreviewView::OnCreate() {
         if (_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Scene))
             Events::Broadcast(models::SceneShareOriginal, _scene);
     });
+
+    const auto scene = Given<ScenePtr>();
+    if (!scene || scene->belong_id == 2)
+        models::GoWithAccount(this, [this] { ViewManager::Instance().Close(this, true); });
+    scene ? Show(scene, Given<bool>()) : Show(Given<data::TSceneShareCase>());
 }
 
 void ScenePreviewView::Show(const ScenePtr& scene, bool isShared) {
@@ -126,21 +131,6 @@ void ScenePreviewView::Download() {
         return void(TipsBox::CreatTipbox(QStringLiteral("请检查网络后重试"), QStringLiteral("下载案例")));
     if (!_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Scene)) return;
     models::CountTap("下载场景按钮", "sceneDownload_Bt", _scene->id);
-    downloadSignal.Dispatch();
-}
-
-void ScenePreviewMediator::OnRegister() {
-    View()->downloadSignal.AddListener(this, [this] { Download(); });
-    _scene = View()->Given<ScenePtr>();
-    if (!_scene || _scene->belong_id == 2)
-        models::GoWithAccount(this, [this] { ViewManager::Instance().Close(View(), true); });
-    if (_scene)
-        View()->Show(_scene, View()->Given<bool>());
-    else
-        View()->Show(View()->Given<data::TSceneShareCase>());
-}
-
-void ScenePreviewMediator::Download() {
     auto& queue = SceneDownloader::Instance();
     if (queue.HasDownloadState(DownloadType::Scene, _scene->id)) {
         queue.Play(DownloadType::Scene, _scene->id);
@@ -148,7 +138,7 @@ void ScenePreviewMediator::Download() {
         queue.AddDownloadTask(std::make_shared<net::SceneDownloadTask>(*_scene));
         AnalyticsMgr::TrackEventWithSceneParas(kPage, "在场景预览图里下载场景", *_scene);
     }
-    ViewManager::Instance().Close(View(), true);
+    ViewManager::Instance().Close(this, true);
 }
 
 }  // namespace scene

@@ -11,14 +11,10 @@ namespace scene {
 // pictures are in memory as long as the view is open.
 class ScenePreviewView : public ui::BaseView {
     Q_OBJECT
- public:
     void OnCreate() override;
     void Show(const models::ScenePtr& scene, bool isShared);
     void Show(const data::TSceneShareCase& shared);
 
-    engine::Signal<> downloadSignal;
-
- private:
     using Faces = std::array<QString, 6>;  // files: front, back, left, right, up, down
     engine::Task ShowPanorama(Faces faces);
     void ShowPicture(const QString& file, bool isFitted);
@@ -28,12 +24,6 @@ class ScenePreviewView : public ui::BaseView {
     std::unique_ptr<engine::Node> _rig;
     PanoramaLook* _look = nullptr;
     engine::Inject<models::IUserModel> _user;
-};
-
-class ScenePreviewMediator : public engine::MediatorOf<ScenePreviewView> {
-    void OnRegister() override;
-    void Download();
-    models::ScenePtr _scene;
 };
 
 }  // namespace scene

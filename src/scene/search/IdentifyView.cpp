@@ -32,6 +32,15 @@ void IdentifyView::OnCreate() {
             cell->SetData(*product, _similarities[i], _phase == Unsure, _similarities.front());
     });
     Child<UIButton>(this, u"RestGetPhotoBtn")->SetOnClick([this] { RemakeOnClick(); });
+    Inject<models::IdentifTheSignal2UI>()->AddListener(this, [this] {
+        if (_model->CurrSearchResult) ReshSearchData(*_model->CurrSearchResult);
+    });
+    _photo = Given<QString>();
+    Search();
+}
+
+IdentifyView::~IdentifyView() {
+    util::FileUtil::DeleteFile(_photo);
 }
 
 void IdentifyView::Enter(Phase phase) {
@@ -39,10 +48,10 @@ void IdentifyView::Enter(Phase phase) {
     Q_EMIT phaseChanged();
 }
 
-void IdentifyView::ShowPhoto(const QString& photo) {
+void IdentifyView::ShowPhoto() {
     const auto frame = Child(this, u"OriginalImg");
     Child<ui::UIRawImage>(frame, u"StoneBg")
-        ->Load(photo, {.scale = Util::Inside, .width = frame->width(), .height = frame->height()});
+        ->Load(_photo, {.scale = Util::Inside, .width = frame->width(), .height = frame->height()});
     Enter(Searching);
 }
 
@@ -65,29 +74,17 @@ Task IdentifyView::RemakeOnClick() {
     if (!photos.isEmpty()) Inject<models::PhotoSearchSignal2Cmd>()->Dispatch(photos.front());
 }
 
-void IdentifyMediator::OnRegister() {
-    Inject<models::IdentifTheSignal2UI>()->AddListener(this, [this] {
-        if (_model->CurrSearchResult) View()->ReshSearchData(*_model->CurrSearchResult);
-    });
-    _photo = View()->Given<QString>();
-    Search();
-}
-
-void IdentifyMediator::OnRemove() {
-    util::FileUtil::DeleteFile(_photo);
-}
-
-Task IdentifyMediator::Search() {
-    View()->ShowPhoto(_photo);
+Task IdentifyView::Search() {
+    ShowPhoto();
     const QByteArray jpeg = co_await OnWorker([photo = _photo] { return ImageService::Prepare(photo); });
     if (jpeg.isEmpty()) {  // the photo's frame has told
-        View()->ShowFailure();
+        Enter(Failed);
         co_return;
     }
     const HttpReply reply = co_await ImageService::Post(QStringLiteral("/img_cls"), jpeg);
     auto matches = reply.Ok() ? ImageService::ReadMatches(reply.body) : std::nullopt;
     if (!matches) {
-        View()->ShowFailure();
+        Enter(Failed);
         if (!reply.Ok())
             ImageService::ShowError(reply, [self = QPointer(this)] {
                 if (self) self->Search();

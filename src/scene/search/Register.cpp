@@ -30,7 +30,7 @@ class PhotoSearchCmd : public engine::Command {
 }  // namespace
 
 void BindSearch(engine::Context& context) {
-    BindPage<IdentifyView, IdentifyMediator>(context, "IdentifyBase");
+    Templates::Register<IdentifyView>("IdentifyBase");
     Templates::Register<ItemSearchStone>("ItemSearchStoneBase");
     Templates::RegisterFile("ItemSearchStone", QStringLiteral("UI/HomePage/MinePage/Item/ItemSearchStone.qml"));
     context.BindCommands<models::PhotoSearchSignal2Cmd, PhotoSearchCmd>();

@@ -1,5 +1,6 @@
 #include "scene/workspace/Scene3dHomeView.h"
 
+#include "engine/core/Tween.h"
 #include "engine/platform/Video.h"
 #include "engine/scene/Pointer.h"
 #include "engine/scene/World.h"
@@ -21,6 +22,8 @@
 #include "scene/commands/CameraEffects.h"
 #include "scene/core/UndoRedoMgr.h"
 #include "scene/film/SceneDownloadedView.h"
+#include "scene/materials/DraggingRaycast.h"
+#include "scene/materials/ProductPanel.h"
 #include "scene/materials/ProductTabs.h"
 #include "scene/preview/PanoramaLook.h"
 #include "scene/shortcuts/ShortcutBar.h"
@@ -57,6 +60,7 @@ void Scene3dHomeView::OnCreate() {
     WireShowroom();
     WireViews();
     WireLibrary();
+    FollowTools();
 }
 
 bool Scene3dHomeView::IsSingleView() const {
@@ -86,22 +90,25 @@ void Scene3dHomeView::WireWork() {
         _wishesToShare = !CheckUser();
         if (!_wishesToShare) Share();
     });
+    // The pages of the sign-in close first.
+    Inject<models::LoginInitFinishSignal2UI>()->AddListener(this, [this] {
+        Delay(this, 0, [this] {
+            if (std::exchange(_wishesToShare, false) && util::IsSignedIn()) Share();
+        });
+    });
 }
 
 void Scene3dHomeView::Share() {
     SetAutoRotate(false);
-    ShareAction();
+    Tell(models::Moment::RoomShared);
+    Inject<models::SceneShareSignal2Cmd>()->Dispatch();
     models::CountTap("分享场景按钮", "shareScene_Bt", Room().id);
-}
-
-void Scene3dHomeView::ShareIfWished() {
-    if (std::exchange(_wishesToShare, false) && util::IsSignedIn()) Share();
 }
 
 void Scene3dHomeView::AskToQuit() {
     SceneMgr::Select(nullptr);
     models::AskToLeaveRoom([view = QPointer(this)] {
-        if (view) view->QuitAction();
+        if (view) Inject<models::SceneQuitSignal2Cmd>()->Dispatch();
     });
 }
 
@@ -116,8 +123,8 @@ void Scene3dHomeView::AskToSave() {
         QStringLiteral("保存当前场景"), SceneMgr::Instance().OfferedName(Room().name),
         [view = QPointer(this), lock = models::ViewLock()](const QString& name) {
             if (!view) return;
-            view->SaveQuitAction(name.trimmed());
-            view->CaptureAction();
+            Inject<models::SceneSaveSignal2Cmd>()->Dispatch(name.trimmed());
+            Inject<models::CaptureSceneSignal2Cmd>()->Dispatch();
         },
         [] {}, QStringLiteral("确定"), QStringLiteral("请输入方案名称"));
 }
@@ -152,6 +159,7 @@ void Scene3dHomeView::WireStone() {
     compose->SetActive(false);
     split->SetOnClick([this] { SetSplit(true); });
     compose->SetOnClick([this] { SetSplit(false); });
+    Events::Add(SplitCompose, this, [](bool continues) { SceneMgr::Instance().SplitFlicker(false, continues); });
 
     auto borders = Child<UIButton>(this, u"Left/Top_Layout/Tog_LineTypes");
     borders->SetActive(CameraEffects::Instance().ActiveLineTypes());
@@ -170,10 +178,6 @@ void Scene3dHomeView::SetSplit(bool split) {
     SceneMgr::Instance().SplitFlicker(true, split);
 }
 
-void Scene3dHomeView::Switch2Split(bool continues) {
-    SceneMgr::Instance().SplitFlicker(false, continues);
-}
-
 // A showroom's furniture can be looked at from all sides, and taken away; its stone has two finishes.
 void Scene3dHomeView::WireShowroom() {
     const bool furniture = SceneMgr::Instance().IsFurniture();
@@ -190,6 +194,7 @@ void Scene3dHomeView::WireShowroom() {
         if (auto look = MouseScrollWheel::Instance()) look->SetAutoCamer(on);
         PageState::OpenAutomaticRotation = on;
     });
+    Events::Add(ControlAutoRotate, this, [this](bool on) { SetAutoRotate(on); });
     auto hide = Child<UIToggle>(this, u"Left/Top_Layout/Toggle_Furnture");
     hide->SetActive(furniture);
     hide->SetOnCheck([](bool on) {
@@ -275,9 +280,36 @@ Task Scene3dHomeView::SwitchView() {
 void Scene3dHomeView::WireLibrary() {
     WireProductTabs(Child(this, u"Right/Rect"));
     Child<UIButton>(this, u"Right/Rect/Btn_RightPopUp")->SetOnClick([this] { RightPopUpBtnOnCheck(!_libraryOpen); });
+    constexpr int kWorkspace = 4;  // who picks pictures for stones of the user's own
+    _user->CustomePictureSource = kWorkspace;
     Child<UIButton>(this, u"Right/Rect/AddStoneBtn")->SetOnClick([this] {
-        if (CheckUser()) _uploadAction();
+        if (CheckUser()) Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(kWorkspace);
     });
+}
+
+// The page and its library make way for whoever needs the place.
+void Scene3dHomeView::FollowTools() {
+    Events::Add(ProcessOver, this, [this](ProductProcessType) { RightPopUpBtnOnCheck(false); });
+    // A tool takes the stone that is dragged out of the library.
+    Events::Add(ProductViewsPopUp, this, [this](bool open) {
+        const bool isTaken = Inject<models::IProcessModel>()->ProcessType != ProductProcessType::Null;
+        if (open || !isTaken) RightPopUpBtnOnCheck(open);
+    });
+    const auto follow = [this](const Event<bool>& event, bool& flag) {
+        Events::Add(event, this, [this, &flag](bool on) {
+            flag = on;
+            Q_EMIT changed();
+        });
+    };
+    follow(PaveListOpen, _schemesOpen);
+    follow(IsDrange, _dragging);
+    Events::Add(Scene3dAddStoneBtn, this,
+                [this](bool show) { Child<UIButton>(this, u"Right/Rect/AddStoneBtn")->SetActive(show); });
+    Inject<models::AddCustomizeProductSignal>()->AddListener(
+        this, [this](const auto&) { OpenCustomizeTab(Child(this, u"Right/Rect")); });
+    Inject<models::RightPanelVisableSignal2UI>()->AddListener(this, [this](bool show) { RightPopUpBtnOnCheck(show); });
+    Inject<models::MainMaskVisableSignal2UI>()->AddListener(
+        this, [this](bool show) { Child(this, u"MainMask")->setVisible(show); });
 }
 
 void Scene3dHomeView::OpenLibrary() {
@@ -304,20 +336,6 @@ void Scene3dHomeView::RightPopUpBtnOnCheck(bool open) {
     Q_EMIT changed();
     Events::Broadcast(MoveRotateRect, 0, open ? kLibraryEdge : int(Stage::kWidth));
     if (open) Tell(models::Moment::LibraryOpened);
-}
-
-void Scene3dHomeView::SetAddStoneBtn(bool dragging) {
-    _dragging = dragging;
-    Q_EMIT changed();
-}
-
-void Scene3dHomeView::SetSchemesOpen(bool open) {
-    _schemesOpen = open;
-    Q_EMIT changed();
-}
-
-void Scene3dHomeView::SetMainMask(bool show) {
-    Child(this, u"MainMask")->setVisible(show);
 }
 
 }  // namespace scene

@@ -22,18 +22,7 @@ class Scene3dHomeView : public ui::BaseView {
  public:
     void OnCreate() override;
 
-    // What the mediator answers
-    std::function<void()> QuitAction, ShareAction, CaptureAction, _uploadAction;
-    std::function<void(const QString& name)> SaveQuitAction;
-
     void OpenLibrary();
-    void RightPopUpBtnOnCheck(bool open);
-    void SetMainMask(bool show);
-    void ShareIfWished();  // somebody has signed in
-    void SetAddStoneBtn(bool dragging);
-    void SetSchemesOpen(bool open);
-    void SetAutoRotate(bool on) { _autoFurnture->SetCheck(on); }
-    void Switch2Split(bool continues);
 
  Q_SIGNALS:
     void changed();
@@ -44,6 +33,8 @@ class Scene3dHomeView : public ui::BaseView {
     void WireShowroom();
     void WireViews();
     void WireLibrary();
+    void FollowTools();
+    void RightPopUpBtnOnCheck(bool open);
     engine::Task PopUpLibrary();
 
     bool IsSingleView() const;
@@ -52,6 +43,7 @@ class Scene3dHomeView : public ui::BaseView {
     void AskToSave();
     void Share();
     void SetFullScreen(bool full);
+    void SetAutoRotate(bool on) { _autoFurnture->SetCheck(on); }
     void SetSplit(bool split);
     void SetFinish(bool polished);
     void ApplyProductBtnOnclick(bool on);
