@@ -2,7 +2,9 @@
 # pattern, so a new page needs no change to the build.
 
 add_library(stone_options INTERFACE)
-target_compile_options(stone_options INTERFACE -Wall -Wextra -Wno-missing-field-initializers -Werror=return-type)
+# A switch without `default` names every value of its enum: a new one shows where it was forgotten.
+target_compile_options(stone_options INTERFACE -Wall -Wextra -Wno-missing-field-initializers -Werror=return-type
+                       -Werror=switch)
 # What ccache needs to keep results made with a precompiled header
 if(CMAKE_CXX_COMPILER_ID STREQUAL "Clang")
   target_compile_options(stone_options INTERFACE "SHELL:-Xclang -fno-pch-timestamp")

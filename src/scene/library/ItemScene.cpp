@@ -36,9 +36,23 @@ bool CanDelete(EScenePage page) {
         case EScenePage::ShareScene:
         case EScenePage::StoneFurniture:
             return false;
-        default:
+        case EScenePage::All:
+        case EScenePage::BackgroundWall:
+        case EScenePage::Custom:
+        case EScenePage::Saved:
+        case EScenePage::Home:
+        case EScenePage::Search:
+        case EScenePage::SearchAll:
+        case EScenePage::Filter:
+        case EScenePage::Recommend:
+        case EScenePage::StoneRecommend:
+        case EScenePage::SearchStoneResult:
+        case EScenePage::SearchStoneAll:
+        case EScenePage::StoneAllScene:
+        case EScenePage::CustomFurniture:
             return true;
     }
+    return false;
 }
 
 const data::SceneSaved* DesignOf(const data::TScene& row) {
