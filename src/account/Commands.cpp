@@ -69,6 +69,8 @@ Task GetMemberInfoCmd::Run() {
         co_await _user->Clear();
         if (!session.Lasts()) co_return Fail();
         if (!last.isEmpty()) _user->ForgetAuthor();
+    } else {
+        authorsWork = nullptr;
     }
     models::PageState::ScenesDisorder = models::PageState::WallScenesDisorde = true;
     _user->SetLocalUserInfo(user);

@@ -83,7 +83,7 @@ void LoginPageMediator::Submit() {
 
 void LoginPageMediator::Finish() {
     // Over open work only the page goes: whoever works there goes on. Nobody else does.
-    if (OpenWork() && (!authorsWork || _author == util::Author()))
+    if (OpenWork() && !authorsWork)
         ui::ViewManager::Instance().Close(View());
     else
         Inject<EnterHomePageSignal4Cmd>()->Dispatch(records::MainMenuType::SCENE);

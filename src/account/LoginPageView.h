@@ -4,7 +4,6 @@
 #include "models/Signals.h"
 #include "models/UserModel.h"
 #include "ui/View.h"
-#include "util/Session.h"
 
 namespace account {
 
@@ -52,7 +51,6 @@ class LoginPageMediator : public engine::MediatorOf<LoginPageView> {
     void Submit();
     void Finish();
     const Labels _labels;
-    const QString _author = util::Author();  // whose work may lie below
 };
 
 }  // namespace account

@@ -132,7 +132,8 @@ engine::Async<bool> EndSession(models::IUserModel& user);
 
 // The room, plan or tool in which somebody works; none while he only looks round.
 QObject* OpenWork();
-// The one that was open when a session ended, as long as it is. What is begun later is the guest's.
+// The one that was open when a session ended, as long as it is and its author has not come back. What is begun later is
+// the guest's.
 inline QPointer<QObject> authorsWork;
 
 using net::ShowRefusal, net::Unanswered;

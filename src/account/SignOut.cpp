@@ -75,8 +75,8 @@ class AskedSignOutCmd : public Command {
         const bool lasts = session.Lasts();
         if (reply.status == 1) {
             const auto forgotten = lasts ? EndSession(*_user) : Async<bool>();
-            // What he has opened since he asked stays his.
-            if (util::Author() == account && !authorsWork) _user->ForgetAuthor();
+            // What lies open since a session ended stays his, but not a deleted account's.
+            if (util::Viewer().isEmpty() && util::Author() == account && !(isOut && authorsWork)) _user->ForgetAuthor();
             if (!account.isEmpty()) co_await DeleteRows(account, lasts ? now() : asked);
             if (lasts) co_await forgotten;
         }
@@ -172,7 +172,6 @@ class CancellationCmd : public AskedSignOutCmd<CancellationService, "注销"> {
             _user->SetLocalUserInfo({.UserId = kNobody});  // it is offered to nobody
             _user->TempAccount.clear();
         }
-        if (util::Viewer().isEmpty() && util::Author() == account) _user->ForgetAuthor();
         co_await DeleteAccount(this, account);
     }
     void Done(bool waits) override {

@@ -78,7 +78,7 @@ void UserModel::SetLocalUserInfo(const UserInfo& user) {
 }
 
 QString UserModel::CadSendEmail() const {
-    if (util::Viewer() != util::Author()) return {};
+    if (!util::IsAuthorHere()) return {};
     const QString email = kCadSendEmail();
     return email.isEmpty() && util::IsSignedIn() ? LocalUserInfo().Email : email;
 }

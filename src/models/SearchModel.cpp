@@ -28,7 +28,7 @@ void ISearchModel::SetGlobalKey(const QString& keys) {
 }
 
 QStringList ISearchModel::HisKeys() const {
-    if (util::Viewer() != util::Author()) return {};
+    if (!util::IsAuthorHere()) return {};
     return Split(kHistory());
 }
 
@@ -37,7 +37,7 @@ void ISearchModel::SetHisKeys(const QStringList& keys) {
 }
 
 void ISearchModel::AddHisKey(const QString& key) {
-    if (util::Viewer() != util::Author()) return;
+    if (!util::IsAuthorHere()) return;
     QStringList keys = HisKeys();
     keys.removeOne(key);
     if (keys.size() >= kMostKeys) keys.removeLast();

@@ -145,8 +145,8 @@ Task Http::Run(HttpRequest request, Way way, bool ofSession, std::string name, O
         if (common.SessionEnded()) {
             if (common.message.isEmpty()) common.message = kSessionEnded;
             if (common.error.isEmpty()) common.error = QStringLiteral("the session has ended");
-            // Not the one of whoever has signed in since, or out by himself.
-            if (util::HttpConst::AuthKey() == key && !util::SigningOut::IsRunning()) TellSessionEnded(common.message);
+            // Not the one of whoever has signed in since.
+            if (util::HttpConst::AuthKey() == key) TellSessionEnded(common.message);
         } else if (common.IsError() && common.message.isEmpty()) {
             common.message = kNoConnection;
         }

@@ -14,6 +14,7 @@ void ShowRefusal(const QString& title, const ResponseBase& reply) {
 }
 
 void TellSessionEnded(const QString& message) {
+    if (util::SigningOut::IsRunning()) return;
     const bool isKnown = !endNotice.isEmpty();
     ui::TipsBox::CreatTipbox(isKnown ? endNotice : message,
                              isKnown ? QStringLiteral("帐号退出提示") : QStringLiteral("帐户未登录"),

@@ -16,7 +16,7 @@ inline bool Unanswered(const ResponseBase& reply) {
     return reply.IsError() && !reply.SessionEnded();
 }
 
-// Whoever reads it signs in anew.
+// Whoever reads it signs in anew. Who is signing out hears nothing of it.
 void TellSessionEnded(const QString& message);
 // Until the server has answered whether the session has ended: why, as a notice says. That is told then.
 inline QString endNotice;

@@ -23,6 +23,12 @@ inline QString Author() {
     return viewer.isEmpty() ? HttpConst::LastAccount() : viewer;
 }
 
+// False once his session has ended: he does not see what is made before he signs in anew, and what only this device
+// knows of him is shown to nobody.
+inline bool IsAuthorHere() {
+    return Viewer() == Author();
+}
+
 // What takes more than one answer of the server goes on only while the session lasts in which it began: the user may
 // sign out, or in as somebody else. A single answer is void by then (net/Http.h).
 //
@@ -40,7 +46,7 @@ class Session {
     QString _key = HttpConst::AuthKey();
 };
 
-// While one lives the user signs out: that his session ends is no news to him.
+// While one lives the user signs out: that his session ends is no news to him (net::TellSessionEnded).
 class SigningOut {
  public:
     SigningOut() { _running << _key; }
