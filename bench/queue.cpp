@@ -7,6 +7,7 @@
 
 #include "data/SqlMgr.h"
 #include "engine/platform/Device.h"
+#include "net/Arrivals.h"
 #include "net/Downloaders.h"
 
 // Many small packages from a server whose whole line is held to 20 MB/s: queued, unpacked and noted, against a plain
@@ -92,9 +93,10 @@ void Queue(benchmark::State& state) {
         }
         int open = kCount;
         QObject listener;
-        engine::Events::Add(net::ResourceDownloderFinished, &listener, [&](net::DownloadType, QString) { --open; });
-        engine::Events::Add(net::ResourceDownloderError, &listener, [&](net::DownloadType, QString error) {
-            state.SkipWithError(error.toUtf8().constData());
+        net::Follow(&listener, net::DownloadType::Product, [&](const QStringList&, net::Arrival now) {
+            if (now == net::Arrival::Here) --open;
+            if (now != net::Arrival::Failed) return;
+            state.SkipWithError("not fetched");
             open = 0;
         });
         state.ResumeTiming();

@@ -8,6 +8,7 @@
 #include "data/CustomizeMaking.h"
 #include "data/Delete.h"
 #include "data/SqlMgr.h"
+#include "net/Arrivals.h"
 #include "net/Downloaders.h"
 #include "net/Http.h"
 #include "ui/TipsBox.h"
@@ -273,7 +274,7 @@ Task CustomStoneDownloadCmd::Run() {
             return missing;
         });
     const Missing missing = co_await looking;
-    if (missing.all.isEmpty()) co_return Inject<models::CustomizeStoneDownloadSignal2UI>()->Dispatch(2);
+    if (missing.all.isEmpty()) co_return net::TellArrival(net::DownloadType::CustomStone, {}, net::Arrival::Here);
     co_await Forget(this, missing.lost, false);
     int queued = 0;
     for (const QString& id : missing.all) {

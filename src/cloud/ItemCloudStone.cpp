@@ -10,7 +10,7 @@
 #include "util/Util.h"
 
 using namespace engine;
-using net::EUploadType;
+using net::EUploadType, net::UploadReply;
 using util::PathIn, util::Util;
 
 namespace cloud {
@@ -26,14 +26,12 @@ void ItemCloudStone::OnCreate() {
     Events::Add(net::ResourceUploadProgress, this, [this, isMine](EUploadType type, QString id, float part, int size) {
         if (isMine(type, id)) ShowProgress(true, part, size);
     });
-    for (const auto& end : {net::ResourceUploadFinished, net::ResourceUploadError}) {
-        Events::Add(end, this, [this, isMine](EUploadType type, QString id, net::UploadReply reply) {
-            if (!isMine(type, id)) return;
-            ShowProgress(false);
-            if (reply->status == 1) _data._is_cloud = true;
-            setProperty("isInCloud", _data._is_cloud);
-        });
-    }
+    Events::Add(net::ResourceUploadFinished, this, [this, isMine](EUploadType type, QString id, UploadReply reply) {
+        if (!isMine(type, id)) return;
+        ShowProgress(false);
+        if (reply->status == 1) _data._is_cloud = true;
+        setProperty("isInCloud", _data._is_cloud);
+    });
 }
 
 void ItemCloudStone::SetData(const data::TCustomizeProduct& product, Select select, bool selected) {

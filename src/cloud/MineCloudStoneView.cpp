@@ -8,6 +8,7 @@
 #include "models/Reports.h"
 #include "models/Signals.h"
 #include "models/WayBack.h"
+#include "net/Arrivals.h"
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
 #include "ui/ViewManager.h"
@@ -64,8 +65,8 @@ void MineCloudStoneMediator::OnRegister() {
     Inject<models::ResUploadResultSignal2UI>()->AddListener(this, [this](auto, const QString&, const auto& reply) {
         if (reply->status == 1) Refresh(false);
     });
-    Inject<models::CustomizeStoneDownloadSignal2UI>()->AddListener(this, [this](int result) {
-        if (result == 2) Refresh(false);
+    net::Follow(this, net::DownloadType::CustomStone, [this](const QStringList&, net::Arrival now) {
+        if (now == net::Arrival::Here) Refresh(false);
     });
     Refresh(true);
     if (auto banner = OptionalChild<ui::UIRawImage>(View(), u"ProductScrollView/FilterPanel/Banner"))

@@ -4,6 +4,7 @@
 #include "engine/ui/Child.h"
 #include "engine/ui/Widgets.h"
 #include "models/MineSignals.h"
+#include "net/Arrivals.h"
 #include "net/Downloaders.h"
 #include "ui/Failure.h"
 #include "ui/TipsBox.h"
@@ -32,15 +33,19 @@ void Transfers::Serve(UIButton* storage, UIButton* backup, UIButton* restore, st
         if (reply->IsError() && std::exchange(_isBackupWanted, false))
             ui::Tips::Create(ui::TipsType::MESSAGE_WARING, QStringLiteral("备份失败，请稍后重试"));
     });
-    Inject<models::CustomizeStoneDownloadSignal2UI>()->AddListener(this, [this](int result) {
-        Refresh();
-        if (result == 3 && std::exchange(_isRestoreWanted, false)) ui::Failure::Download(QStringLiteral("产品"));
+    net::Follow(this, net::DownloadType::CustomStone, [this](const QStringList&, net::Arrival now) {
+        if (now != net::Arrival::Waiting)
+            Refresh();
+        else if (!_refreshing.Running())
+            _refreshing = RefreshForAWhile();
+        if (now == net::Arrival::Failed && std::exchange(_isRestoreWanted, false))
+            ui::Failure::Download(QStringLiteral("产品"));
     });
     Refresh();
-    if (util::Session().Lasts()) AskCloud().Then(this, [this](const auto&) { Refresh(); });
+    if (util::IsSignedIn()) AskCloud().Then(this, [this](const auto&) { Refresh(); });
 }
 
-// A full cloud may refuse thousands at once.
+// A full cloud may refuse thousands at once, and thousands may be asked for.
 Task Transfers::RefreshForAWhile() {
     Refresh();
     co_await Seconds{0.2};

@@ -32,15 +32,6 @@ void CenterMediator::RouteDownloads() {
         ProductDownloader::Instance().FollowAccount();
     });
     On(ResourceDownloderRequest, [this](DownloadType type, RowPtr row) { Download(type, row); });
-    On(ResourceDownloderStart, [](DownloadType type, QString) {
-        if (type == DownloadType::CustomStone) Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(1);
-    });
-    On(ResourceDownloderFinished, [](DownloadType type, QString) {
-        if (type == DownloadType::CustomStone) Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(2);
-    });
-    On(ResourceDownloderError, [](DownloadType type, QString) {
-        if (type == DownloadType::CustomStone) Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(3);
-    });
     for (const auto& [kind, name] : {std::pair(DownloadType::Scene, "场景"),
                                      {DownloadType::Product, "石材"},
                                      {DownloadType::Ar, "AR模板"},
@@ -111,16 +102,14 @@ Task CenterMediator::DeleteBrand(TEnterprise brand) {
 
 void CenterMediator::RouteUploads() {
     Pass<CustomizeStoneDeleteSelecetSignal2UI>(DeleteCutomeStone);
-    for (const auto& event : {ResourceUploadFinished, ResourceUploadError}) {
-        On(event, [this](EUploadType type, QString id, UploadReply reply) {
-            if (type == EUploadType::Stone) {
-                const auto stone = std::dynamic_pointer_cast<const CutomStoneUploadResponse>(reply);
-                if (stone && stone->data) _user->ServerCloudStorage = *stone->data;
-                EndOfUpload(id, reply->status);
-            }
-            Inject<ResUploadResultSignal2UI>()->Dispatch(type, id, reply);
-        });
-    }
+    On(ResourceUploadFinished, [this](EUploadType type, QString id, UploadReply reply) {
+        if (type == EUploadType::Stone) {
+            const auto stone = std::dynamic_pointer_cast<const CutomStoneUploadResponse>(reply);
+            if (stone && stone->data) _user->ServerCloudStorage = *stone->data;
+            EndOfUpload(id, reply->status);
+        }
+        Inject<ResUploadResultSignal2UI>()->Dispatch(type, id, reply);
+    });
 }
 
 // The last reply of a batch speaks for all of it.
@@ -130,7 +119,6 @@ void CenterMediator::EndOfUpload(const QString& id, int status) {
         std::find_if(batch.begin(), batch.end(), [&id](const TCustomizeProduct& product) { return product.id == id; });
     if (ended != batch.end()) batch.erase(ended);
     if (!batch.empty()) return;
-    if (status == -100 && util::SigningOut::IsRunning()) return;
     if (status == -100) return TellSessionEnded(QStringLiteral("请先登录账号后，再进行操作。"));
     if (status != CutomStoneUploadResponse::kFull) return;
 

@@ -36,7 +36,6 @@ void DownloadCenterView::OnCreate() {
     });
     for (const DownloadType kind : {DownloadType::Scene, DownloadType::Product, DownloadType::CustomStone})
         Follow(this, kind, [this](const QStringList&, Arrival) { Changed(); });
-    Events::Add(ResourceDownloderStart, this, [this](DownloadType, QString) { Changed(); });
     Events::Add(ResourceDownloderProgress, this, [this](DownloadType type, QString id, qint64, qint64) {
         const auto task =
             std::find_if(_tasks.begin(), _tasks.end(), [&](const auto& t) { return t->Type == type && t->ID == id; });

@@ -105,7 +105,6 @@ struct AddCustomizeProductSignal : Signal<data::TCustomizeProduct> {};  // it wa
 struct CustomizeStoneAddOpenSignal2Cmd : Signal<int> {};                // 1 pictures of products, 2 a mirrored photo
 struct CustomizeStoneUploadSignal2Cmd : Signal<int> {};                 // where it was asked for: 7 after signing in
 struct CustomizeStoneDownloadSignal2Cmd : Signal<> {};
-struct CustomizeStoneDownloadSignal2UI : Signal<int> {};  // 1 started, 2 finished, 3 failed
 struct CustomizeStoneDeleteSelecetSignal2UI : Signal<data::TCustomizeProduct> {};
 struct ResUploadResultSignal2UI : Signal<net::EUploadType, QString, net::UploadReply> {};
 struct ShowShareProductSignal2Cmd : Signal<data::TProduct> {};

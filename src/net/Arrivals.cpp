@@ -12,21 +12,9 @@ namespace {
 constexpr engine::Event<DownloadType, QStringList, Arrival> kEvent{"Packages"};
 
 std::vector<const DownloadQueue*> QueuesOf(DownloadType kind) {
-    switch (KindOf(kind)) {
-        case DownloadType::Scene:
-            return {&SceneDownloader::Instance()};
-        case DownloadType::Product:
-            return {&ProductDownloader::Instance(), &EnterpriseDownloader::Instance()};
-        case DownloadType::CustomStone:
-            return {&ProductDownloader::Instance()};
-        case DownloadType::None:
-        case DownloadType::Pave:
-        case DownloadType::Ar:
-        case DownloadType::EnterpriseProduct:
-        case DownloadType::WaveGuide:
-            break;
-    }
-    return {&ResDownloader::Instance()};
+    std::vector<const DownloadQueue*> queues{&QueueOf(kind)};
+    if (KindOf(kind) == DownloadType::Product) queues.push_back(&EnterpriseDownloader::Instance());
+    return queues;
 }
 
 }  // namespace

@@ -44,15 +44,13 @@ bool IsUnsigned(const DownloadQueue::Task& task, const QString& error) {
     if (task->Type != DownloadType::EnterpriseProduct || !error.startsWith(u"error: (401)")) return false;
     const QString key = util::HttpConst::AuthKey();
     if (g_refused.contains(task->ID) && g_refused.value(task->ID) != key) return g_refused.remove(task->ID), false;
-    const bool isTold = util::SigningOut::IsRunning() || g_refused.values().contains(key);
+    const bool isTold = g_refused.values().contains(key);
     g_refused[task->ID] = key;
     if (!isTold) TellSessionEnded(QStringLiteral("请先登录账号后，再进行操作。"));
     return true;
 }
 
 }  // namespace
-
-DownloadQueue::DownloadQueue(const HttpDownloader::Variant& variant, Told told) : _http(variant), _told(told) {}
 
 void DownloadQueue::AddDownloadTask(Task task, bool priority) {
     if (!task || IsOthers(task) || IsKnown(task, priority)) return;
@@ -62,7 +60,7 @@ void DownloadQueue::AddDownloadTask(Task task, bool priority) {
     if (task->Status != DownloadStatus::Pause) task->Status = DownloadStatus::Wait;
     Enqueue(task, priority ? 0 : kAllFirst);
     GiveWayTo(task);
-    if (_told.countsItself) _maxTaskCount = TotalCount();
+    if (_countsItself) _maxTaskCount = TotalCount();
     TryStartNextTask();
     if (!task->ByItself && task != _running) Tell({task}, Arrival::Waiting);
 }
@@ -218,8 +216,11 @@ void DownloadQueue::FollowAccount() {
     }
     Tell(left, Arrival::Away);
     for (const Task& task : std::exchange(_left, {})) {
-        // The account may have been deleted meanwhile.
-        if (task->Type == DownloadType::Scene && !data::SqlMgr::Instance().GetHouseSceneById(task->ID)) continue;
+        if (task->Type == DownloadType::Scene) {
+            // The account may have been deleted meanwhile, or the room have come for a colleague.
+            const auto room = data::SqlMgr::Instance().GetHouseSceneById(task->ID);
+            if (!room || (room->_is_down && !task->ByItself)) continue;
+        }
         const bool isBack = !IsOthers(task) && g_refused.value(task->ID) != util::HttpConst::AuthKey();
         isBack ? AddDownloadTask(task) : left.push_back(task);
     }
@@ -245,27 +246,20 @@ void DownloadQueue::TryStartNextTask() {
 
 void DownloadQueue::Start(const Task& task) {
     HttpDownloader::Package package = PackageOf(*task);
-    package.onBegin = [this, task](qint64 total) {
+    package.onProgress = [task](qint64 done, qint64 total) {
         task->Status = DownloadStatus::Downloading;
-        task->TotalLength = std::max<qint64>(1, total);
-        if (_told.transfers) Events::Broadcast(ResourceDownloderStart, task->Type, task->ID);
-    };
-    package.onProgress = [this, task](qint64 done, qint64 total) {
         task->DownloadLength = done;
         task->TotalLength = std::max<qint64>(1, total);
-        if (_told.transfers)
-            Events::Broadcast(ResourceDownloderProgress, task->Type, task->ID, done, task->TotalLength);
+        Events::Broadcast(ResourceDownloderProgress, task->Type, task->ID, done, task->TotalLength);
     };
     package.onError = [this, task](const QString& error) {
         EndRunning();
-        if (_told.reason) Events::Broadcast(ResourceDownloderError, DownloadType::None, error);
         if (IsUnsigned(task, error)) {
             _left.push_back(task);
             Tell({task}, Arrival::Away);
             return TryStartNextTask();
         }
         task->OnDownLoadResult(false);
-        if (_told.transfers) Events::Broadcast(ResourceDownloderError, task->Type, task->ID);
         Tell({task}, task->ByItself ? Arrival::Away : Arrival::Failed);
         TryStartNextTask();
     };
@@ -278,18 +272,23 @@ void DownloadQueue::Start(const Task& task) {
     package.onFinished = [this, task] {
         EndRunning();
         task->OnDownLoadResult(true);  // first, so that pages read the new row
-        if (_told.transfers) Events::Broadcast(ResourceDownloderFinished, task->Type, task->ID);
         Tell({task}, Arrival::Here);
         TryStartNextTask();
     };
     _http.AddDownloadTask(std::move(package));
 }
 
-SceneDownloader::SceneDownloader() : DownloadQueue(HttpDownloader::SceneHttp, {.reason = true}) {}
-ProductDownloader::ProductDownloader() : DownloadQueue(HttpDownloader::ProductHttp, {.reason = true}) {}
-EnterpriseDownloader::EnterpriseDownloader()
-    : DownloadQueue(HttpDownloader::EnterpriseHttp, {.transfers = false, .countsItself = true}) {}
-ResDownloader::ResDownloader() : DownloadQueue(HttpDownloader::HttpDownloaderMgr, {}) {}
+SceneDownloader::SceneDownloader() : DownloadQueue(HttpDownloader::SceneHttp) {}
+ProductDownloader::ProductDownloader() : DownloadQueue(HttpDownloader::ProductHttp) {}
+EnterpriseDownloader::EnterpriseDownloader() : DownloadQueue(HttpDownloader::EnterpriseHttp, true) {}
+ResDownloader::ResDownloader() : DownloadQueue(HttpDownloader::HttpDownloaderMgr) {}
+
+DownloadQueue& QueueOf(DownloadType kind) {
+    if (kind == DownloadType::Scene) return SceneDownloader::Instance();
+    if (KindOf(kind) == DownloadType::Product || kind == DownloadType::CustomStone)
+        return ProductDownloader::Instance();
+    return ResDownloader::Instance();
+}
 
 namespace {
 
@@ -315,30 +314,18 @@ DownloadQueue::Task Fetch(const data::TNewPackage& package) {
     return instead(std::make_unique<SceneDownloadTask>(package.id));
 }
 
-DownloadQueue& QueueOf(data::PackageKind kind) {
-    switch (kind) {
-        case data::PackageKind::Ar:
-        case data::PackageKind::Pave:
-        case data::PackageKind::WaveGuide:
-            return ResDownloader::Instance();
-        case data::PackageKind::Stone:
-            return ProductDownloader::Instance();
-        case data::PackageKind::Scene:
-            break;
-    }
-    return SceneDownloader::Instance();
-}
-
 }  // namespace
 
 engine::Task FetchNewPackages(QObject*) {
     const std::vector<data::TNewPackage> packages = data::NewPackages();
     int seen = 0;
     for (const data::TNewPackage& package : packages) {
-        if (package.IsOnDevice())
-            QueueOf(package.kind).AddDownloadTask(Fetch(package));
-        else
+        if (!package.IsOnDevice()) {
             package.Forget();
+        } else {
+            const auto task = Fetch(package);
+            QueueOf(task->Type).AddDownloadTask(task);
+        }
         if (++seen % kInAFrame == 0) co_await engine::NextFrame{};
     }
 }

@@ -10,11 +10,7 @@
 
 namespace net {
 
-inline constexpr engine::Event<DownloadType, QString> ResourceDownloderStart{"Resource Downloder Start"};  // id
-inline constexpr engine::Event<DownloadType, QString> ResourceDownloderFinished{"Resource Downloder Finished"};
-// Before it, (None, what went wrong).
-inline constexpr engine::Event<DownloadType, QString> ResourceDownloderError{"Resource Downloder Error"};
-// id, done, total
+// id, done, total; from when it begins to arrive
 inline constexpr engine::Event<DownloadType, QString, qint64, qint64> ResourceDownloderProgress{
     "Resource Downloder Progress"};
 
@@ -35,11 +31,9 @@ class DownloadQueue : public QObject {
     Task GetTaskById(DownloadType type, const QString& id) const;
     std::vector<Task> WaitDownloadList() const;  // the running one, too
     int TotalCount() const { return int(_waiting.size()) + (_running ? 1 : 0); }
-    bool IsBusy() const;                      // something runs or will; what is paused does not count
-    bool IsAwaited(DownloadType kind) const;  // likewise, of what the user has asked for
-    // Nothing waits; the running one is not counted.
-    bool IsAllDownloadFinish() const { return _waiting.empty(); }
-    bool IsAllDownloadFinish(DownloadType type) const;
+    bool IsBusy() const;                                // something runs or will; what is paused does not count
+    bool IsAwaited(DownloadType kind) const;            // likewise, of what the user has asked for
+    bool IsAllDownloadFinish(DownloadType type) const;  // none waits; the running one is not counted
     // How much still waits, in percent of MaxTastCount; it falls to 0 as the queue empties.
     int Progress() const;
 
@@ -53,13 +47,9 @@ class DownloadQueue : public QObject {
     void FollowAccount();
 
  protected:
-    // What a queue tells the pages.
-    struct Told {
-        bool transfers = true;      // start, progress, end
-        bool reason = false;        // the text of an error
-        bool countsItself = false;  // Progress() counts what is here, not what SetMaxProduct says
-    };
-    DownloadQueue(const HttpDownloader::Variant& variant, Told told);
+    // One that counts itself takes what is here for all in Progress(), not what SetMaxProduct says.
+    explicit DownloadQueue(const HttpDownloader::Variant& variant, bool countsItself = false)
+        : _http(variant), _countsItself(countsItself) {}
     int _maxTaskCount = 0;
 
  private:
@@ -71,7 +61,7 @@ class DownloadQueue : public QObject {
     Task EndRunning();
 
     HttpDownloader _http;
-    const Told _told;
+    const bool _countsItself;
     std::deque<Task> _waiting;        // the next one in front, what comes by itself behind all else
     QMultiHash<QString, Task> _byId;  // all that are here: sign-in brings tens of thousands
     Task _running;
@@ -110,6 +100,9 @@ class ResDownloader : public DownloadQueue {
     ResDownloader();
     static ResDownloader& Instance() { return engine::Single<ResDownloader>(); }
 };
+
+// Where packages of this kind wait that the user has asked for.
+DownloadQueue& QueueOf(DownloadType kind);
 
 // Whoever queues many does so in pieces, so that no frame feels how many there are.
 constexpr int kInAFrame = 20;

@@ -86,8 +86,7 @@ bool HttpDownloader::AddDownloadTask(Package package) {
     if (_isDownloading) return false;
     _isDownloading = true;
     if (!_ending) _hadNetwork = HasNetwork();
-    _begun = false;
-    _done = 0;
+    _done = -1;
     _task = Run(std::make_shared<Package>(std::move(package)));
     return true;
 }
@@ -138,13 +137,9 @@ HttpDownloader::TransferPtr HttpDownloader::TakeAhead(const Package& package) {
 }
 
 void HttpDownloader::Tell(const Package& package, const TransferPtr& transfer) {
-    if (!transfer->HasBegun()) return;
-    if (!std::exchange(_begun, true) && package.onBegin)
-        Guard(this, "download", [&] { package.onBegin(transfer->Total()); });
     const qint64 done = transfer->Done();
-    if (_transfer != transfer || done == _done) return;  // aborted from there, or nothing new
-    _done = done;
-    if (package.onProgress) Guard(this, "download", [&] { package.onProgress(done, transfer->Total()); });
+    if (!transfer->HasBegun() || std::exchange(_done, done) == done || !package.onProgress) return;
+    Guard(this, "download", [&] { package.onProgress(done, transfer->Total()); });
 }
 
 // Tells how far it is, and gives it up when nothing comes any more.

@@ -27,8 +27,7 @@ class HttpDownloader : public QObject {
     struct Package {
         QString url, localPath, saveName;
         bool unzip = true;
-        std::function<void(qint64 total)> onBegin;  // once
-        std::function<void(qint64 done, qint64 total)> onProgress;
+        std::function<void(qint64 done, qint64 total)> onProgress;  // from when it begins to arrive
         // One of these ends it; the next package may be added from there.
         std::function<void(const QString& error)> onError;
         std::function<void()> onFinished;
@@ -70,8 +69,7 @@ class HttpDownloader : public QObject {
     engine::Task _task, _watch;
     TransferPtr _transfer;
     std::map<QString, TransferPtr> _ahead;
-    bool _begun = false;  // as the package's owner was told
-    qint64 _done = 0;
+    qint64 _done = -1;     // as the package's owner was told
     int _repeatTimes = 0;  // responses since the last package that arrived
 };
 

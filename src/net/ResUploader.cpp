@@ -27,7 +27,7 @@ engine::Task ResUploader::Run() {
         if (!started) answer.Finish(std::make_shared<ResponseBase>());
         Events::Broadcast(ResourceUploadStart, type, id);
         const UploadReply reply = co_await answer;
-        Events::Broadcast(reply->status == 1 ? ResourceUploadFinished : ResourceUploadError, type, id, reply);
+        Events::Broadcast(ResourceUploadFinished, type, id, reply);
         _ids.remove(id);
     }
 }

@@ -29,8 +29,8 @@ class IUploadTask {
 inline constexpr engine::Event<EUploadType, QString> ResourceUploadStart{"Resource upload start"};  // id
 // id, progress, size in bytes
 inline constexpr engine::Event<EUploadType, QString, float, int> ResourceUploadProgress{"Resource upload Progress"};
+// Whatever the reply is.
 inline constexpr engine::Event<EUploadType, QString, UploadReply> ResourceUploadFinished{"Resource upload finished"};
-inline constexpr engine::Event<EUploadType, QString, UploadReply> ResourceUploadError{"Resource upload Error"};
 
 // The user's uploads, one after another.
 class ResUploader : public QObject {

@@ -199,8 +199,8 @@ TEST_F(CentresTest, ABrandGoesOnWhenTheNetworkIsBack) {
     SignIn();
     const data::TEnterprise brand = Row("鹿渚岩板");
     int failures = 0;
-    Events::Add(net::ResourceDownloderError, &context,
-                [&](DownloadType type, QString) { failures += type != DownloadType::None; });
+    net::Follow(&context, DownloadType::Product,
+                [&](const QStringList&, net::Arrival now) { failures += now == net::Arrival::Failed; });
     server.Add({.path = "downloadenterprod", .times = 0, .stall = 1000});
     Open<models::DownloadCenterSignal2Cmd>(2);
     const auto card = [&] { return Card(ui::DownloadEnterpriseUI(), brand.name); };

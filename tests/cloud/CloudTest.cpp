@@ -5,6 +5,7 @@
 #include "engine/platform/Album.h"
 #include "home/CenterMediator.h"
 #include "models/Signals.h"
+#include "net/Arrivals.h"
 #include "testing/SmallDisk.h"
 #include "ui/CellList.h"
 #include "ui/ItemBase.h"
@@ -514,7 +515,7 @@ TEST_F(CloudTest, TheCategoriesStayUnfoldedWhileStonesComeAndGo) {
     EXPECT_EQ(Uploads(), 20u);
     EXPECT_TRUE(menu->IsExpanded());
     Make("来样", "21 号客户");  // as from the cloud
-    Dispatch<CustomizeStoneDownloadSignal2UI>(2);
+    net::TellArrival(net::DownloadType::CustomStone, {"21"}, net::Arrival::Here);
     EXPECT_TRUE(menu->IsExpanded());
 }
 

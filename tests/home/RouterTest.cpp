@@ -235,7 +235,7 @@ TEST_F(RouterTest, TheLastUploadOfABatchTellsThatTheCloudIsFull) {
         auto reply = std::make_shared<CutomStoneUploadResponse>();
         reply->status = status;
         reply->data = CloudStorage{5, 9, {}};
-        Events::Broadcast(net::ResourceUploadError, EUploadType::Stone, id, net::UploadReply(reply));
+        Events::Broadcast(net::ResourceUploadFinished, EUploadType::Stone, id, net::UploadReply(reply));
         return Asked();
     };
     const auto batch = [this] {

@@ -20,7 +20,7 @@ class DownloaderTest : public PackageTest {
  protected:
     QString Folder() const { return Device::PersistentPath() + "/7"; }
     HttpDownloader::Package Package(const QString& name) {
-        return {_server->Url() + name, Folder(), "7.zip", true, {}, {}, {}, {}};
+        return {.url = _server->Url() + name, .localPath = Folder(), .saveName = "7.zip"};
     }
     // Fetches it; the reason, or nothing when it is there.
     QString Fetch(HttpDownloader& http, HttpDownloader::Package package) {
@@ -48,11 +48,10 @@ TEST_F(DownloaderTest, UnpacksWhatItFetches) {
     auto package = Package("p");
     std::vector<qint64> told;
     util::HttpConst::SetLocalUserInfo({.AuthKey = "k1"});
-    package.onBegin = [&](qint64 total) { told.push_back(total); };
-    package.onProgress = [&](qint64 done, qint64 total) { told = {told[0], done, total}; };
+    package.onProgress = [&](qint64 done, qint64 total) { told = {done, total}; };
     EXPECT_EQ(Fetch(_http, package), "");
     const qint64 size = Zip(files).size();
-    EXPECT_EQ(told, (std::vector<qint64>{size, size, size}));
+    EXPECT_EQ(told, (std::vector<qint64>{size, size}));
     files = _files;
     files["point/hot.png"] = "hot";
     EXPECT_TRUE(Read(Folder()) == files);
@@ -127,7 +126,7 @@ TEST_F(DownloaderTest, AFullDiskStaysUsable) {
     // Others fill the disk meanwhile: the first part goes, the user can still save.
     Offer("p", Zip({{"a.jpg", Noise(8 << 20)}}));
     auto package = Package("p");
-    package.onBegin = [&](qint64) { disk.Fill(1 << 20); };
+    package.onProgress = [&](qint64, qint64) { disk.Fill(1 << 20); };
     _server->Add({.stall = 100000});
     EXPECT_NE(Fetch(_http, package), "");
     _server->ClearFaults();
@@ -236,8 +235,11 @@ TEST_F(DownloaderTest, AsksBeforeItUsesMuchCarrierData) {
 TEST_F(DownloaderTest, DISABLED_Child) {
     Device::Override("persistentPath", qEnvironmentVariable("CHILD_FOLDER"));
     const auto http = new HttpDownloader(HttpDownloader::SceneHttp);
-    http->AddDownloadTask(
-        {qEnvironmentVariable("CHILD_URL"), Folder(), "7.zip", true, {}, {}, [](const QString&) {}, [] {}});
+    http->AddDownloadTask({.url = qEnvironmentVariable("CHILD_URL"),
+                           .localPath = Folder(),
+                           .saveName = "7.zip",
+                           .onError = [](const QString&) {},
+                           .onFinished = [] {}});
     Until([&] { return QFile::exists(Folder() + "/quit"); });
     http->setParent(QCoreApplication::instance());  // gone after the threads
 }

@@ -18,18 +18,19 @@ using util::Util;
 class QueueTest : public PackageTest {
  protected:
     QueueTest() {
-        for (const auto& event : {ResourceDownloderStart, ResourceDownloderFinished, ResourceDownloderError}) {
-            Events::Add(event, &_listener,
-                        [this, what = QString(event.key).section(' ', -1)](DownloadType type, QString id) {
-                            if (type != DownloadType::None) _told << what + ' ' + id;
-                        });
+        for (const auto kind : {DownloadType::Scene, DownloadType::Product, DownloadType::CustomStone,
+                                DownloadType::Pave, DownloadType::Ar, DownloadType::WaveGuide}) {
+            Follow(&_listener, kind, [this](const QStringList& ids, Arrival now) {
+                static const char* kNames[] = {"waits", "here", "failed", "away"};
+                _told << ids.join(u',') + u' ' + QLatin1String(kNames[int(now)]);
+            });
         }
         Offer("p", Zip({{"a.jpg", "a"}}));
     }
     bool Told(const QString& line) {
         return Until([&] { return _told.contains(line); });
     }
-    QStringList Finished() const { return _told.filter("Finished").replaceInStrings("Finished ", ""); }
+    QStringList Finished() const { return _told.filter("here").replaceInStrings(" here", ""); }
     static std::shared_ptr<ProductDownloadTask> Product(const QString& id) {
         TProduct row;
         row.id = id;
@@ -58,7 +59,7 @@ TEST_F(QueueTest, EveryKindArrivesInItsFolderAndMarksItsRow) {
         const auto task = std::make_shared<Download>(row);
         queue.AddDownloadTask(task);
         EXPECT_TRUE(queue.HasDownloadState(task->Type, "3"));
-        EXPECT_TRUE(Told("Finished 3"));
+        EXPECT_TRUE(Told("3 here"));
         EXPECT_FALSE(queue.HasDownloadState(task->Type, "3"));
         EXPECT_TRUE(QFile::exists(folder + "/a.jpg"));
         EXPECT_EQ(Count(marked), 1);
@@ -107,7 +108,7 @@ TEST_F(QueueTest, ProductsWithPriorityGoFirst) {
     EXPECT_EQ(queue.Progress(), 8);
     ASSERT_TRUE(Until([&] { return !_server->Calls().empty(); }));
     _server->ClearFaults();
-    ASSERT_TRUE(Told("Finished B"));
+    ASSERT_TRUE(Told("B here"));
     EXPECT_EQ(Finished(), QStringList({"A", "D", "C", "B"}));
     EXPECT_EQ(queue.Progress(), 0);
 }
@@ -123,9 +124,9 @@ TEST_F(QueueTest, WhatTheUserAsksForWaitsForNothingElse) {
     }
     ASSERT_TRUE(Until([&] { return !_server->Calls().empty(); }));
     for (const char* id : {"1", "E", "2"}) queue.AddDownloadTask(Product(id));
-    ASSERT_TRUE(Told("Finished 2"));
+    ASSERT_TRUE(Told("2 here"));
     _server->ClearFaults();
-    ASSERT_TRUE(Told("Finished F"));
+    ASSERT_TRUE(Told("F here"));
     EXPECT_EQ(Finished(), QStringList({"1", "E", "2", "A", "B", "C", "D", "F"}));
 
     // A room that was deleted while its new package waits, say.
@@ -137,9 +138,9 @@ TEST_F(QueueTest, WhatTheUserAsksForWaitsForNothingElse) {
         queue.AddDownloadTask(task);
     }
     queue.Play(DownloadType::Product, "E");
-    ASSERT_TRUE(Told("Finished E"));
+    ASSERT_TRUE(Told("E here"));
     _server->ClearFaults();
-    ASSERT_TRUE(Told("Finished F"));
+    ASSERT_TRUE(Told("F here"));
     EXPECT_EQ(Finished(), QStringList({"E", "A", "B", "C", "D", "F"}));
 }
 
@@ -147,32 +148,29 @@ TEST_F(QueueTest, ScenesPauseAndGoOn) {
     auto& queue = SceneDownloader::Instance();
     const auto type = DownloadType::Scene;
     const auto add = [&](const char* id) { queue.AddDownloadTask(std::make_shared<SceneDownloadTask>(Scene(id))); };
+    const auto begins = [&](const char* id) {
+        return Until([&] { return queue.GetTaskById(type, id)->Status == DownloadStatus::Downloading; });
+    };
     _server->Add({.times = 2, .stall = 50});
     for (const char* id : {"A", "B", "C", "D"}) add(id);
-    ASSERT_TRUE(Told("Start A"));
-    const auto first = queue.GetTaskById(type, "A");
-    EXPECT_EQ(first->Status, DownloadStatus::Downloading);
+    ASSERT_TRUE(begins("A"));
     queue.Pause(type, "A");
-    EXPECT_EQ(first->Status, DownloadStatus::Pause);
-    ASSERT_TRUE(Told("Start B"));
+    EXPECT_EQ(queue.GetTaskById(type, "A")->Status, DownloadStatus::Pause);
+    ASSERT_TRUE(begins("B"));
     queue.Delete(type, "C");
     queue.Play(type, "A");
     queue.Delete(type, "B");
-    ASSERT_TRUE(Told("Finished D"));
+    ASSERT_TRUE(Told("D here"));
     EXPECT_EQ(Finished(), QStringList({"A", "D"}));
 
     _server->Add({.times = 2, .stall = 50});
     for (const char* id : {"E", "F"}) add(id);
-    ASSERT_TRUE(Told("Start E"));
+    ASSERT_TRUE(begins("E"));
     queue.PauseAll();
     Pass(1);
-    EXPECT_FALSE(_told.contains("Start F"));
-    QStringList away;
-    Follow(&_listener, type, [&](const QStringList& ids, Arrival now) {
-        if (now == Arrival::Away) away << ids;
-    });
+    EXPECT_FALSE(queue.IsBusy());
     queue.AbortAll();
-    EXPECT_EQ(away, QStringList({"E", "F"}));
+    EXPECT_EQ(_told.back(), "E,F away");
     EXPECT_EQ(queue.TotalCount(), 0);
 }
 
@@ -183,13 +181,13 @@ TEST_F(QueueTest, WhatCannotBeFetchedEndsWithoutHarm) {
     TProduct unnamed;
     unnamed.id = "9";  // a row without a package
     ProductDownloader::Instance().AddDownloadTask(std::make_shared<ProductDownloadTask>(unnamed));
-    ASSERT_TRUE(Told("Error 9"));
-    EXPECT_EQ(_told, QStringList({"Error ", "Error ..", "Error .", "Error a/b", "Error 9"}));
+    ASSERT_TRUE(Told("9 failed"));
+    EXPECT_EQ(_told.filter(" failed"), QStringList({" failed", ".. failed", ". failed", "a/b failed", "9 failed"}));
     EXPECT_TRUE(_server->Calls().empty());
     EXPECT_TRUE(Read(Util::ProductPath()).size() == 1);
 
     SceneDownloader::Instance().AddDownloadTask(std::make_shared<SceneDownloadTask>("77"));  // no such scene
-    ASSERT_TRUE(Told("Error 77"));
+    ASSERT_TRUE(Told("77 failed"));
 
     // A brand's product needs an account: what an ended session was refused is asked for again in the next.
     ui::Register();
@@ -214,13 +212,35 @@ TEST_F(QueueTest, WhatCannotBeFetchedEndsWithoutHarm) {
         queue.FollowAccount();
         EXPECT_EQ(queue.TotalCount(), 0) << "not as long as the same session lasts";
     }
-    EXPECT_TRUE(Told("Error 4")) << "once is enough";
+    EXPECT_TRUE(Told("4 failed")) << "once is enough";
     util::HttpConst::SetLocalUserInfo({});
     for (auto* box : TestStage().Overlay()->findChildren<ui::TipsBox*>()) Destroy(box);  // it asks to sign in anew
     EnterpriseProductDownloadTask task(brand);
     EXPECT_EQ(task.LocalPath, Util::SceneProductPath(3, "4"));  // where a room looks for it
     task.OnDownLoadResult(true);
     EXPECT_EQ(Count("TProduct where _is_down = 1"), 1);
+}
+
+// Two colleagues take turns at one device.
+TEST_F(QueueTest, ARoomThatHasComeForAColleagueIsNotFetchedAgain) {
+    auto& queue = SceneDownloader::Instance();
+    const auto come = [&](const char* account, const char* owners) {
+        util::HttpConst::SetLocalUserInfo({.Account = account, .AuthKey = account});
+        queue.FollowAccount();
+        TScene room = Scene("5");
+        room._owner = owners;
+        Sql().InsertOrReplace(room);
+        queue.AddDownloadTask(std::make_shared<SceneDownloadTask>(room));
+    };
+    _server->Add({.delay = -1});
+    come("A", "A");
+    _server->ClearFaults();
+    come("B", "A,B");
+    ASSERT_TRUE(Told("5 here"));
+    util::HttpConst::SetLocalUserInfo({.Account = "A", .AuthKey = "A"});
+    queue.FollowAccount();
+    EXPECT_EQ(queue.TotalCount(), 0);
+    util::HttpConst::SetLocalUserInfo({});
 }
 
 TEST_F(QueueTest, StonesOfFloorPatternsComeByThemselves) {
@@ -233,7 +253,7 @@ TEST_F(QueueTest, StonesOfFloorPatternsComeByThemselves) {
     }
     _server->Add({.path = "getPaveUsedProducts", .body = R"({"status":1,"data":["33","2","nobody","1"]})"});
     const Task queueing = QueuePaveStones(&_listener);
-    EXPECT_TRUE(Told("Finished 1") && Told("Finished 33"));
+    EXPECT_TRUE(Told("1 here") && Told("33 here"));
     EXPECT_EQ(Count("TProduct where _is_down = 0"), 1);
     EXPECT_EQ(_server->Calls().size(), 3u);  // the question and two packages
 
@@ -241,7 +261,7 @@ TEST_F(QueueTest, StonesOfFloorPatternsComeByThemselves) {
     _server->Add({.path = "defaultResource",
                   .body = R"({"status":1,"data":{"third_product":[{"id":"2","name":"b"},{"id":"3"}]}})"});
     const Task ordered = QueueDefaultStones(&_listener);
-    EXPECT_TRUE(Told("Finished 3"));
+    EXPECT_TRUE(Told("3 here"));
     EXPECT_EQ(_server->Calls().size(), 5u);
 }
 
@@ -290,11 +310,6 @@ TEST_F(QueueTest, AStoneThatTwoListsNameComesOnce) {
 }
 
 TEST_F(QueueTest, AStoneIsFollowedWhicheverQueueBringsIt) {
-    QStringList heard;
-    Follow(&_listener, DownloadType::Product, [&](const QStringList& ids, Arrival now) {
-        static const char* kNames[] = {"waits", "here", "failed", "away"};
-        heard << ids.join(u',') + u' ' + QLatin1String(kNames[int(now)]);
-    });
     for (const char* id : {"1", "2", "3", "4", "5"}) {
         TProduct stone;
         stone.id = id;
@@ -307,9 +322,9 @@ TEST_F(QueueTest, AStoneIsFollowedWhicheverQueueBringsIt) {
     Sql().InsertOrReplace(brand);
     _server->Add({.path = "none", .times = 0, .status = 404});
     const auto hears = [&](const QStringList& expected) {
-        Until([&] { return heard.size() >= expected.size() && StonesToCome() == 0; });
-        EXPECT_EQ(heard, expected);
-        heard.clear();
+        Until([&] { return _told.size() >= expected.size() && StonesToCome() == 0; });
+        EXPECT_EQ(_told, expected);
+        _told.clear();
     };
     QueueStones(&_listener, &EnterpriseDownloader::Instance(), "select id from TProduct where id < '3' order by id");
     hears({"1 here", "2 away"});
@@ -374,20 +389,18 @@ TEST_F(QueueTest, ANewPackageTakesThePlaceOfTheOld) {
     NoteNewPackage(PackageKind::Pave, "8");
     NoteNewPackage(PackageKind::Scene, "gone");
     _server->Add({.path = "p", .times = 0, .status = 404});
-    QList<Arrival> room5;
-    Follow(&_listener, DownloadType::Scene, [&](const QStringList&, Arrival now) { room5 << now; });
+    const auto areTold = [this] {
+        for (const char* id : {"5", "6", "7", "8", "9"}) EXPECT_TRUE(Told(id + QString(" here"))) << id;
+        EXPECT_EQ(_told.size(), 5);
+        _told.clear();
+    };
     FetchNewPackages(&Sql());
-    ASSERT_TRUE(Told("Error 5") && Told("Error 6") && Told("Error 7") && Told("Error 8") && Told("Error 9"));
-    EXPECT_EQ(room5, QList{Arrival::Here}) << "lists go on offering it";
+    areTold();  // lists go on offering the old ones
     EXPECT_TRUE(QFile::exists(Util::ScenePath() + "5/old.m"));
 
     _server->ClearFaults();
     FetchNewPackages(&Sql());
-    EXPECT_TRUE(Told("Finished 5"));
-    EXPECT_TRUE(Told("Finished 6"));
-    EXPECT_TRUE(Told("Finished 7"));
-    EXPECT_TRUE(Told("Finished 8"));
-    EXPECT_TRUE(Told("Finished 9"));
+    areTold();
     EXPECT_TRUE(Read(Util::GetPavePath("8")) == Files({{"a.jpg", "a"}}));
     EXPECT_TRUE(Read(Util::GetWaveGuidePath("9")) == Files({{"a.jpg", "a"}}));
     EXPECT_EQ(Sql().GetPaveById("8")->_topping_time, "7");
@@ -422,7 +435,8 @@ TEST_F(QueueTest, WhatIsDeletedWhileItsNewPackageComesMayBeAskedForAgain) {
     FetchStones(&_listener, {"7"}, Catalogue::General);
     ASSERT_TRUE(Until([] { return IsAwaited(DownloadType::Product, "7"); }));
     _server->ClearFaults();
-    EXPECT_TRUE(Told("Finished 7") && Told("Finished 8") && Told("Finished 5"));
+    EXPECT_TRUE(Told("7 here") && Told("5 here"));
+    EXPECT_TRUE(Until([] { return ProductDownloader::Instance().TotalCount() == 0; }));
     EXPECT_EQ(Count("TProduct where _is_down = 1"), 1);
     EXPECT_TRUE(Sql().CheckCaseDownloaded("5"));
     EXPECT_TRUE(QFile::exists(Util::ProductPath() + "7/a.jpg"));
@@ -443,7 +457,7 @@ TEST_F(QueueTest, AServerThatIsAwayForAMomentCostsNothing) {
     Pass(5);
     Serve(port);
     EXPECT_TRUE(Until([&] { return Finished().size() == 44; })) << Finished().size();
-    EXPECT_TRUE(_told.filter("Error").empty());
+    EXPECT_TRUE(_told.filter(" failed").empty());
 }
 
 TEST_F(QueueTest, WhatTheServerFailsLetsTheOthersGoFirst) {
@@ -454,14 +468,14 @@ TEST_F(QueueTest, WhatTheServerFailsLetsTheOthersGoFirst) {
     for (const TScene& room : {broken, Scene("B"), Scene("C")})
         SceneDownloader::Instance().AddDownloadTask(std::make_shared<SceneDownloadTask>(room));
     EXPECT_TRUE(Until([&] { return Finished() == QStringList({"B", "C"}); }));
-    EXPECT_TRUE(_told.filter("Error").empty());
+    EXPECT_TRUE(_told.filter(" failed").empty());
     _server->ClearFaults();
-    EXPECT_TRUE(Told("Finished A"));
+    EXPECT_TRUE(Told("A here"));
 
     // It does not go on for ever.
     _server->Add({.path = "bad", .times = 0, .status = 500});
     SceneDownloader::Instance().AddDownloadTask(std::make_shared<SceneDownloadTask>(broken));
-    EXPECT_TRUE(Until([&] { return _told.contains("Error A"); }, 200));
+    EXPECT_TRUE(Until([&] { return _told.contains("A failed"); }, 200));
 }
 
 // Signing in queues the whole catalogue.

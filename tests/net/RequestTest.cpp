@@ -398,13 +398,10 @@ struct Upload : IUploadTask {
 TEST_F(RequestTest, UploadsRunOneAfterAnother) {
     QStringList told;
     Events::Add(ResourceUploadStart, &_listener, [&](EUploadType, QString id) { told << "start" + id; });
-    for (const auto& end : {ResourceUploadFinished, ResourceUploadError}) {
-        Events::Add(end, &_listener, [&told, end](EUploadType, QString id, UploadReply reply) {
-            told << QString(end.key).section(' ', -1) + id + "=" +
-                        QString::number(std::dynamic_pointer_cast<const CadSenderResponse>(reply)->id) + "," +
-                        QString::number(reply->status);
-        });
-    }
+    Events::Add(ResourceUploadFinished, &_listener, [&told](EUploadType, QString id, UploadReply reply) {
+        told << "end" + id + "=" + QString::number(std::dynamic_pointer_cast<const CadSenderResponse>(reply)->id) +
+                    "," + QString::number(reply->status);
+    });
     float progress = -1;
     Events::Add(ResourceUploadProgress, &_listener, [&](EUploadType, QString, float part, int) { progress = part; });
     _server.Add({.path = "sendcad", .delay = -1, .body = R"({"status":1,"id":4})"});
@@ -415,6 +412,6 @@ TEST_F(RequestTest, UploadsRunOneAfterAnother) {
     EXPECT_EQ(told, QStringList({"starta"}));
     _server.ClearFaults({{.path = "sendcad", .ended = true}});
     ASSERT_TRUE(Until([&] { return told.size() == 4; }));
-    EXPECT_EQ(told, QStringList({"starta", "finisheda=4,1", "startb", "Errorb=0,-100"}));
+    EXPECT_EQ(told, QStringList({"starta", "enda=4,1", "startb", "endb=0,-100"}));
     EXPECT_TRUE(Boxes().empty());  // the pages tell
 }

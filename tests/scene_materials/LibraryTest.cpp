@@ -218,7 +218,7 @@ TEST_F(Tabs, OwnStonesArePinnedAndAdded) {
     Dispatch<models::LoginInitFinishSignal2UI>();
     EXPECT_EQ(Shown(tab), "");
     owner(own.toUtf8());
-    Dispatch<models::CustomizeStoneDownloadSignal2UI>(2);
+    net::TellArrival(net::DownloadType::CustomStone, {"1"}, net::Arrival::Here);
     EXPECT_EQ(Shown(tab), "石3 石2 石1");
 
     // What it takes to add a photographed one is told until somebody goes on.

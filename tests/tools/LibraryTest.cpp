@@ -1,5 +1,7 @@
 #include "SchemeLibrary.h"
 #include "engine/ui/Dropdown.h"
+#include "net/Arrivals.h"
+#include "net/Downloaders.h"
 #include "scene/commands/CadSenderCmd.h"
 #include "tools/library/Favourites.h"
 #include "tools/library/LineTypeView.h"
@@ -50,7 +52,7 @@ TEST_F(SchemeLibrary, APackageIsFetchedPinnedAndDeleted) {
     Kind("Mosaic");
     EXPECT_EQ(Shown().at(0), "418");
     // A room or a stone may have the id of a scheme.
-    engine::Events::Broadcast(net::ResourceDownloderFinished, net::DownloadType::Scene, QString("417"));
+    net::TellArrival(net::DownloadType::Scene, {"417"}, net::Arrival::Here);
     Press(List(), u"Main/Toggle_Delete");
     Press(List(), u"Main/Toggle_Delete");  // all cells are filled anew
     server.Add({.path = "417.zip", .delay = 500});

@@ -21,10 +21,10 @@ struct Event {
 // The global bus. Broadcasting is synchronous: all effects are done when it returns. A listener may remove itself, or
 // destroy its object, during the call.
 //
-//     inline constexpr engine::Event<DownloadType, QString> ResourceDownloderStart{"Resource Downloder Start"};
+//     inline constexpr engine::Event<EUploadType, QString> ResourceUploadStart{"Resource upload start"};
 //
-//     Events::Add(ResourceDownloderStart, this, [this](DownloadType type, QString id) {…});
-//     Events::Broadcast(ResourceDownloderStart, type, id);
+//     Events::Add(ResourceUploadStart, this, [this](EUploadType type, QString id) {…});
+//     Events::Broadcast(ResourceUploadStart, type, id);
 class Events {
     template <class... A>
     struct Listener {

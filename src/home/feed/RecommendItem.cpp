@@ -52,11 +52,6 @@ void OpenMore(const data::TRecommend& group) {
     Events::Broadcast(models::JumpInterface, paintings ? "landscape" : "stone");
 }
 
-net::DownloadQueue& QueueOf(DownloadType type) {
-    if (type == DownloadType::Scene) return net::SceneDownloader::Instance();
-    return net::ProductDownloader::Instance();
-}
-
 }  // namespace
 
 bool RecommendItem::KeepExisting(data::TRecommend& group) {
@@ -150,7 +145,7 @@ bool RecommendGridItem::SetData(RecommendType type, const QString& id) {
 
 void RecommendGridItem::RefreshStatus() {
     const bool awaited = net::IsAwaited(_type, _data->id);
-    const auto task = awaited ? QueueOf(_type).GetTaskById(_type, _data->id) : nullptr;
+    const auto task = awaited ? net::QueueOf(_type).GetTaskById(_type, _data->id) : nullptr;
     auto button = Child<UIButton>(this, u"DownloadBtn");
     button->SetText(_here ? QStringLiteral("已下载") : awaited ? QStringLiteral("取消") : QStringLiteral("下载"));
     button->SetInteractable(!_here);
@@ -163,7 +158,7 @@ void RecommendGridItem::Download() {
     const bool awaited = net::IsAwaited(_type, _data->id);
     if (!awaited && !ui::TipsBox::CheckNet()) return;
     if (awaited)
-        QueueOf(_type).Delete(_type, _data->id);
+        net::QueueOf(_type).Delete(_type, _data->id);
     else
         Events::Broadcast(models::ResourceDownloderRequest, _type, _data);
     RefreshStatus();

@@ -4,6 +4,7 @@
 #include "engine/ui/Child.h"
 #include "models/AddProducts.h"
 #include "models/Signals.h"
+#include "net/Arrivals.h"
 #include "net/ResUploader.h"
 #include "ui/Views.h"
 
@@ -42,15 +43,13 @@ void CustomizeProductMediator::OnRegister() {
     // One can sign in over an open room, with another account, too; then its products come from the cloud.
     Inject<models::LoginInitFinishSignal2UI>()->AddListener(this, show);
     Inject<models::AccountRowsSignal2UI>()->AddListener(this, show);
-    Inject<models::CustomizeStoneDownloadSignal2UI>()->AddListener(this, [show](int result) {
-        if (result == 2) show();
+    net::Follow(this, net::DownloadType::CustomStone, [show](const QStringList&, net::Arrival now) {
+        if (now == net::Arrival::Here) show();
     });
     // Their marks tell what is in the cloud; thousands may go there one after another.
-    for (const auto& end : {net::ResourceUploadFinished, net::ResourceUploadError}) {
-        Events::Add(end, this, [view](net::EUploadType, QString, net::UploadReply) {
-            if (net::ResUploader::Instance().IsAllUploadFinish()) view->AskAgain();
-        });
-    }
+    Events::Add(net::ResourceUploadFinished, this, [view](net::EUploadType, QString, net::UploadReply) {
+        if (net::ResUploader::Instance().IsAllUploadFinish()) view->AskAgain();
+    });
     Inject<models::StoneTopSignal12UI>()->AddListener(this, [view](const auto&) { view->Ask(); });
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "net/Arrivals.h"
 #include "net/Downloaders.h"
 #include "tools/library/Favourites.h"
 #include "ui/TipsBox.h"
@@ -16,18 +17,13 @@ namespace tools {
 
 void ProcessItem::OnCreate() {
     engine::Child<engine::UIButton>(this, u"Btn_Img")->SetOnLongClick([] { Events::Broadcast(PaveDeleteOpen); });
-    const auto follow = [this](const auto& event, auto change) {
-        Events::Add(event, this, [this, change](DownloadType type, QString id) {
-            if (id != _data.id || type != TypeOf(_data)) return;
-            change();
-            Q_EMIT changed();
+    for (const DownloadType kind : {DownloadType::Pave, DownloadType::WaveGuide}) {
+        net::Follow(this, kind, [this, kind](const QStringList& ids, net::Arrival now) {
+            if (kind != TypeOf(_data) || !ids.contains(_data.id)) return;
+            if (now == net::Arrival::Here) _data._is_down = 1;
+            RefreshProgress();
         });
-    };
-    follow(net::ResourceDownloderError, [this] { _progress = -1; });
-    follow(net::ResourceDownloderFinished, [this] {
-        _progress = -1;
-        _data._is_down = 1;
-    });
+    }
     Events::Add(SchemeCollectionResponse, this, [this](QString id, int mark) {
         if (id != _data.id) return;
         _data._is_collect = mark;
@@ -46,12 +42,13 @@ void ProcessItem::SetData(const models::ProcessProduct& data, Operate operate, b
     _operate = std::move(operate);
     _canDelete = canDelete;
     _selected = selected;
-    if (IsHere() || !IsOnItsWay(_data))
-        _progress = -1;
-    else
-        _progress = std::max(0., _progress);
-    Q_EMIT changed();
+    RefreshProgress();
     engine::Child<ui::UIRawImage>(this, u"Img")->LoadAndSave(_data.thumb, _data.Folder());
+}
+
+void ProcessItem::RefreshProgress() {
+    _progress = IsHere() || !IsOnItsWay(_data) ? -1 : std::max(0., _progress);
+    Q_EMIT changed();
 }
 
 QSizeF ProcessItem::Shape() const {
@@ -68,8 +65,7 @@ void ProcessItem::OnDownload() {
     AnalyticsMgr::TrackEventWithProcessParas(event, QStringLiteral("下载水刀%1方案").arg(KindOf(_data)), _data);
     AnalyticsMgr::TrackEventWithProcessParas(event, "下载水刀方案（总）", _data);
     DownloadScheme(_data);
-    _progress = IsOnItsWay(_data) ? 0 : -1;
-    Q_EMIT changed();
+    RefreshProgress();
 }
 
 void ProcessItem::OnCollect(bool on) {

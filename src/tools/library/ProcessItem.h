@@ -40,6 +40,7 @@ class ProcessItem : public ui::ItemBase {
 
  private:
     void OnCreate() override;
+    void RefreshProgress();
     QString Name() const { return _data.name; }
     QSizeF Shape() const;
     QSize Size() const { return {_data.width, _data.height}; }

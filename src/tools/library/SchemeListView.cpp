@@ -5,7 +5,7 @@
 #include "engine/ui/Toggle.h"
 #include "models/Moments.h"
 #include "models/Signals.h"
-#include "net/Downloaders.h"
+#include "net/Arrivals.h"
 #include "scene/materials/DraggingRaycast.h"
 #include "tools/library/Favourites.h"
 #include "ui/TipsBox.h"
@@ -46,11 +46,13 @@ void SchemeListView::OnCreate() {
         const auto scheme = Find(id);
         if (scheme != _list.end()) apply(*scheme);
     };
-    Events::Add(net::ResourceDownloderFinished, this, [change](net::DownloadType type, QString id) {
-        change(id, [type](ProcessProduct& scheme) {
-            if (type == TypeOf(scheme)) scheme._is_down = 1;
+    for (const net::DownloadType kind : {net::DownloadType::Pave, net::DownloadType::WaveGuide}) {
+        net::FollowArrived(this, kind, [change, kind](const QString& id) {
+            change(id, [kind](ProcessProduct& scheme) {
+                if (kind == TypeOf(scheme)) scheme._is_down = 1;
+            });
         });
-    });
+    }
     Events::Add(SchemeCollectionResponse, this, [change](QString id, int mark) {
         change(id, [mark](ProcessProduct& scheme) { scheme._is_collect = mark; });
     });
