@@ -24,10 +24,8 @@ class LoginPageView : public ui::BaseView {
     engine::Signal<> phoneSignal, secretSignal;  // a field was filled in
     engine::Signal<> loginSignal, loginCloseSignal, switchSignal;
 
- protected:
-    engine::UIInput *_phone = nullptr, *_secret = nullptr;
-
  private:
+    engine::UIInput *_phone = nullptr, *_secret = nullptr;
     engine::UIToggle* _agreement = nullptr;
 };
 

@@ -13,7 +13,6 @@ namespace account {
 
 void LoginPasswordView::OnCreate() {
     LoginPageView::OnCreate();
-    Child<UIButton>(this, u"Frame/Verify/FormatBtn")->SetOnClick([this] { _secret->SetMasked(!_secret->Masked()); });
     Child<UIButton>(this, u"ClearBtn")->SetOnClick([] {
         util::UserDataModel::Guide.Delete();
         ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("下次进入场景时将重新播放新手引导"));

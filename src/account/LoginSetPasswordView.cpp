@@ -16,10 +16,6 @@ void LoginSetPasswordView::OnCreate() {
     _password = Child<UIInput>(this, u"Content/Password");
     _again = Child<UIInput>(this, u"Content/Again");
     for (UIInput* field : {_password, _again}) field->SetOnEndEidt([this](const QString&) { Check(); });
-    Child<UIButton>(this, u"Content/Again/FormatBtn")->SetOnClick([this] {
-        const bool masked = !_again->Masked();
-        for (UIInput* field : {_password, _again}) field->SetMasked(masked);
-    });
     Child<UIButton>(this, u"Content/CloseBtn")->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });
     Child<UIButton>(this, u"Content/Submit")->SetOnClick([this] {
         if (Check()) loginSignal.Dispatch(_password->InputText());

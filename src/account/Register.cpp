@@ -23,7 +23,8 @@ void Bind(engine::Context& context) {
     Templates::Register<LoginNetErrorView>("LoginNetErrorBase");
     BindPage<HumanVerificationView, HumanVerifificationMediator>(context, "HumanVerificationBase");
     BindPage<EmbeddedWebView, EmbeddedWebMediator>(context, "EmbeddedWebBase");
-    Templates::RegisterFile("CodeButton", QStringLiteral("UI/Login/CodeButton.qml"));
+    for (const char* name : {"CodeButton", "EyeButton"})
+        Templates::RegisterFile(name, QStringLiteral("UI/Login/%1.qml").arg(QLatin1String(name)));
     context.BindSingleton<models::IUserModel, UserModel>();
     BindSignIn(context);
     BindSignOut(context);

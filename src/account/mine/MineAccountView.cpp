@@ -37,16 +37,12 @@ void MineAccountView::OnCreate() {
     WireRow(u"Exit", "尝试退出", [this] {
         const auto leave = [this] {
             Track("确定退出登录");
-            logoutSignal.Dispatch();
+            Inject<models::LogoutSignal2Cmd>()->Dispatch();
         };
         TipsBox::CreatTipbox(QStringLiteral("确定退出?"), QStringLiteral("退出"), leave, [] { Track("取消退出登录"); });
     });
     Child<UIButton>(this, Editor(u"Code/Requst"))->SetOnClick([this] { codeSignal.Dispatch(); });
     Child<UIButton>(this, Editor(u"Submit"))->SetOnClick([this] { Submit(); });
-    Child<UIButton>(this, Editor(u"Pass2/FormatBtn"))->SetOnClick([this] {
-        const bool masked = !Child<UIInput>(this, Editor(u"Pass2"))->Masked();
-        for (const char16_t* field : kPasswords) Child<UIInput>(this, Editor(field))->SetMasked(masked);
-    });
 }
 
 void MineAccountView::WireRow(QStringView row, const char* label, std::function<void()> action) {
@@ -86,7 +82,7 @@ void MineAccountView::Submit() {
     if (code.isEmpty()) return Tell(QStringLiteral("请获取并输入短信验证码"));
     Track("设置密码");
     Child<UIButton>(this, Editor(u"Submit"))->SetBusy(true);
-    changePasswordSignal.Dispatch({PasswordDigest(password), PasswordDigest(again), code});
+    Inject<ChangePasswordSignal2Cmd>()->Dispatch({PasswordDigest(password), PasswordDigest(again), code});
 }
 
 QString MineAccountView::Phone() {
@@ -114,9 +110,6 @@ void MineAccountMediator::OnRegister() {
     const records::UserInfo user = _user->LocalUserInfo();
     View()->ShowAccount(user.Account, PhoneOf(user));
     View()->codeSignal.AddListener(this, [this] { StartCode(); });
-    View()->changePasswordSignal.AddListener(
-        this, [](const ChangePasswordRequestData& change) { Inject<ChangePasswordSignal2Cmd>()->Dispatch(change); });
-    View()->logoutSignal.AddListener(this, [] { Inject<models::LogoutSignal2Cmd>()->Dispatch(); });
     Inject<VerifyCodeSignal2UI>()->AddListener(this, [this](const VerifyCodeResponse& reply) {
         if (IsSignedOut()) return;
         View()->WaitForCode(false);

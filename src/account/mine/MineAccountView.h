@@ -12,8 +12,7 @@ class MineAccountView : public ui::BaseView {
     void OnCreate() override;
     void ShowAccount(const QString& account, const QString& phone);
 
-    engine::Signal<> codeSignal, logoutSignal;
-    engine::Signal<ChangePasswordRequestData> changePasswordSignal;
+    engine::Signal<> codeSignal;
 
     QString Phone();
     void WaitForCode(bool waiting);

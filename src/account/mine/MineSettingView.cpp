@@ -35,14 +35,14 @@ void MineSettingView::OnCreate() {
     WireRow(u"Cancellation", "尝试注销", [this] {
         const auto leave = [this] {
             Track("确定注销");
-            cancellationSignal.Dispatch();
+            Inject<models::CancellationSignal2Cmd>()->Dispatch();
         };
         TipsBox::CreatTipbox(QStringLiteral("注销后，账号下的信息将被全部清除"), QStringLiteral("确认注销账号吗？"),
                              leave, [] { Track("取消注销"); });
     });
     Child<UIButton>(this, u"Update/Content/UpdateBtn")->SetOnClick([this] {
         Track("内部更新跳转苹果商店");
-        udpateAppSignal.Dispatch();
+        models::OpenStore();
     });
     WireAgreements(Child<UIButton>(this, u"About/Content/UserBtn"), Child<UIButton>(this, u"About/Content/PrivacyBtn"));
     Child<UIButton>(this, u"About/Content/IcpBtn")->SetOnClick([] {
@@ -82,8 +82,6 @@ void MineSettingMediator::OnRegister() {
     MineAccountMediator::OnRegister();
     View()->InitView(*_user);
     AnalyticsMgr::TrackPage(this, QStringLiteral("设置页面"));
-    View()->cancellationSignal.AddListener(this, [] { Inject<models::CancellationSignal2Cmd>()->Dispatch(); });
-    View()->udpateAppSignal.AddListener(this, models::OpenStore);
     Events::Add(kVerified, this, [this](CaptchaVerifyReq captcha) { AskForCode(captcha); });
 }
 

@@ -11,8 +11,6 @@ class MineSettingView : public MineAccountView {
     void OnCreate() override;
     void InitView(const models::IUserModel& user);
 
-    engine::Signal<> cancellationSignal, udpateAppSignal;
-
  private:
     void WireSwitch(QStringView row, const engine::Preference<int>& setting, const QString& label);
     void ShowVersion(const records::VersionInfo& version);

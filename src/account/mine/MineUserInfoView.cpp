@@ -96,7 +96,7 @@ void MineUserInfoView::Submit() {
     Child(this, u"Editor")->setVisible(false);
     if (text == _user.*field.text) return;
     Track(field.changed);
-    updateUserInfoSignal.Dispatch({field.text, text});  // the page shows it when the server has accepted it
+    Inject<UpdatUserInfoSignal2Cmd>()->Dispatch({field.text, text});  // shown when the server has accepted it
 }
 
 void MineUserInfoView::EditContact(int index) {
@@ -122,15 +122,11 @@ void MineUserInfoView::SubmitContact() {
     Child(this, u"EditorContact")->setVisible(false);
     if (name == before.contact && number == before.contact_info) return;
     Track("设置联系人");
-    updateContactSignal.Dispatch({before.id, name, number});
+    Inject<models::ShareContactSetSignal2Cmd>()->Dispatch({before.id, name, number});
 }
 
 void MineUserInfoMediator::OnRegister() {
     AnalyticsMgr::TrackPage(this, QStringLiteral("我的资料页面"));
-    View()->updateUserInfoSignal.AddListener(
-        this, [](const ProfileChange& change) { Inject<UpdatUserInfoSignal2Cmd>()->Dispatch(change); });
-    View()->updateContactSignal.AddListener(
-        this, [](const Contact& contact) { Inject<models::ShareContactSetSignal2Cmd>()->Dispatch(contact); });
     View()->logoClickSignal.AddListener(this, [this] { ChangeLogo(); });
     Inject<models::UpdatUserInfoSignal2UI>()->AddListener(this, [this] { Fill(); });
     Inject<ChangeLogoSignal2UI>()->AddListener(this, [this](const QString&) { Fill(); });

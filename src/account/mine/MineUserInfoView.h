@@ -28,8 +28,6 @@ class MineUserInfoView : public ui::BaseView {
     // More contacts can be added when it is known which there are.
     void InitView(const records::UserInfo& user, const std::vector<records::Contact>& contacts, bool isComplete);
 
-    engine::Signal<ProfileChange> updateUserInfoSignal;
-    engine::Signal<records::Contact> updateContactSignal;
     engine::Signal<> logoClickSignal;
 
  private:

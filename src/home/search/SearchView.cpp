@@ -82,12 +82,13 @@ void SearchView::Search() {
     Track(_currSearchType == SearchType::ALL     ? "在全局搜索首页进行搜索"
           : _currSearchType == SearchType::SCENE ? "单独搜索场景案例"
                                                  : "单独搜索石材品种");
-    searchSignal.Dispatch(_currSearchType, word.isEmpty() ? _input->property("placeholder").toString() : word);
+    Inject<models::SearchSignal2Cmd>()->Dispatch(_currSearchType,
+                                                 word.isEmpty() ? _input->property("placeholder").toString() : word);
 }
 
 void SearchView::PressKey(const QString& key, bool hot) {
     Track(hot ? "使用热门搜索" : "使用历史搜索");
-    searchSignal.Dispatch(SearchType::ALL, key);
+    Inject<models::SearchSignal2Cmd>()->Dispatch(SearchType::ALL, key);
 }
 
 void SearchMediator::OnRegister() {
@@ -95,8 +96,6 @@ void SearchMediator::OnRegister() {
     View()->InitKey(_model->CurrKey, models::CameFrom() == records::EScenePage::None);
     View()->InitHisKeys(_model->HisKeys());
     View()->InitHotKeys(_model->HotKeys);
-    View()->searchSignal.AddListener(
-        this, [](SearchType type, const QString& key) { Inject<models::SearchSignal2Cmd>()->Dispatch(type, key); });
     View()->clearHisKeySignal.AddListener(this, [this] {
         _model->ClearHisKey();
         View()->InitHisKeys({});

@@ -26,7 +26,6 @@ class SearchView : public ui::BaseView {
     Q_INVOKABLE void Search();
     Q_INVOKABLE void PressKey(const QString& key, bool hot);
 
-    engine::Signal<records::SearchType, QString> searchSignal;
     engine::Signal<> clearHisKeySignal;
 
  Q_SIGNALS:

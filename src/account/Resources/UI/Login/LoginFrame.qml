@@ -10,7 +10,7 @@ Item {
     property string secretIcon
     property string secretHint
     property string secretCharacters
-    property alias secretMasked: secret.masked
+    property alias secret: secret
     property int tailWidth: 0
     property string other
     property string otherIcon

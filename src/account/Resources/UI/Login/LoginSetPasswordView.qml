@@ -13,6 +13,7 @@ LoginSetPasswordBase {
             spacing: 24
             Label { text: "4 到 15 位字母、数字或下划线"; size: 28; color: Theme.text2 }
             Secret {
+                id: first
                 objectName: "Password"
                 placeholder: "密码"
                 Component.onCompleted: field.accepted.connect(() => again.SetFocused(true))
@@ -22,11 +23,7 @@ LoginSetPasswordBase {
                 objectName: "Again"
                 placeholder: "再输入一次"
                 Component.onCompleted: field.accepted.connect(submit.Click)
-                tail: UIButtonBase {
-                    objectName: "FormatBtn"
-                    width: 88; height: 88
-                    Icon { anchors.centerIn: parent; name: again.masked ? "visibility_off" : "visibility"; size: 40; color: Theme.text2 }
-                }
+                tail: EyeButton { objectName: "FormatBtn"; fields: [again, first] }
             }
             Label { objectName: "TipText"; width: parent.width; height: 44; size: 26; color: Theme.red }
         }

@@ -19,16 +19,12 @@ DialogFrame {
             icon: "sms"; placeholder: "短信验证码"; characters: "0-9"; maximumLength: 8
             tail: CodeButton { objectName: "Requst" }
         }
-        Secret { objectName: "Pass1"; placeholder: "新密码" }
+        Secret { id: first; objectName: "Pass1"; placeholder: "新密码" }
         Secret {
             id: again
             objectName: "Pass2"
             placeholder: "再输入一次"
-            tail: UIButtonBase {
-                objectName: "FormatBtn"
-                width: 88; height: 88
-                Icon { anchors.centerIn: parent; name: again.masked ? "visibility_off" : "visibility"; size: 40; color: Theme.text2 }
-            }
+            tail: EyeButton { objectName: "FormatBtn"; fields: [again, first] }
         }
     }
     buttons: UIButton { objectName: "Submit"; text: "确定"; kind: "main" }

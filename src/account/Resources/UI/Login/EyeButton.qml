@@ -1,0 +1,13 @@
+import QtQuick
+import Stone
+
+// Shows what is written in the fields of a password, or hides it.
+UIButtonBase {
+    property list<QtObject> fields
+    width: 88; height: 88
+    onClicked: {
+        const masked = !fields[0].masked
+        for (let i = 0; i < fields.length; ++i) fields[i].masked = masked
+    }
+    Icon { anchors.centerIn: parent; name: parent.fields[0].masked ? "visibility_off" : "visibility"; size: 40; color: Theme.text2 }
+}
