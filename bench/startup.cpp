@@ -102,7 +102,7 @@ void AddStones(int count) {
 }
 
 void SignIn(const QString& account) {
-    const auto reply = account::LoginBySmsService::Request(account, standin::kSmsCode);
+    const auto reply = net::Ask<account::LoginBySmsRequest>(account, standin::kSmsCode);
     reply.Then(qGuiApp, [account](const account::LoginResponse& answer) {
         if (!answer.data) return QCoreApplication::exit(1);
         records::UserInfo user;

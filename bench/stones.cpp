@@ -156,7 +156,7 @@ void FillCatalogue() {
 }
 
 void SignIn() {
-    const auto reply = account::LoginBySmsService::Request(standin::kAccount, standin::kSmsCode);
+    const auto reply = net::Ask<account::LoginBySmsRequest>(standin::kAccount, standin::kSmsCode);
     FrameLoop::Instance().StepUntil([&] { return reply.Done(); });
     const Inject<models::IUserModel> user;
     records::UserInfo info = user->LocalUserInfo();

@@ -33,7 +33,7 @@ void Take(records::UserInfo& user, const MemberInfo& member) {
 
 Task VersionUpdateCmd::Run() {
     if (!util::Util::NetAvailable()) co_return;
-    const VersionUpdateResponse reply = co_await VersionUpdateService::Request();
+    const VersionUpdateResponse reply = co_await net::Ask<VersionUpdateRequest>();
     if (reply.status != 1 || !reply.data) co_return;
     const QString version = reply.data->version;
     const bool isNew =
@@ -45,7 +45,7 @@ Task VersionUpdateCmd::Run() {
 Task GetMemberInfoCmd::Run() {
     util::Missing::Instance().Clear();
     const util::Session session;
-    const GetMemberResponse reply = co_await GetMemberInfoService::Request();
+    const GetMemberResponse reply = co_await net::Ask<GetMemberInfoRequest>();
     if (!session.Lasts()) co_return Fail();
     // The same account as the last time goes on with what the device knows of it.
     if (Unanswered(reply) && !util::Viewer().isEmpty()) co_return GoOn();

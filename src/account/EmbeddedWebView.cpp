@@ -44,10 +44,8 @@ Page PageOf(Embedded embedded) {
 
 // The server's messages are for this user.
 QHash<QByteArray, QByteArray> UserHeaders(const QUrl& address) {
-    auto headers = util::IdentityHeaders(address);
+    auto headers = util::IdentityHeaders(address, util::HttpConst::AuthKey());
     headers["Accept-Language"] = "en-US,en;q=0.9,zh-CN,zh;q=0.8";
-    const QString key = util::HttpConst::AuthKey();
-    if (!key.isEmpty() && util::MayCarrySession(address)) headers["vorn-auth-key"] = key.toUtf8();
     return headers;
 }
 

@@ -71,7 +71,7 @@ void HumanVerifificationMediator::OnRegister() {
 
 Task HumanVerifificationMediator::Load() {
     View()->ShowWaiting();
-    const GetImgCaptchaResponse reply = co_await GetImgCaptchaService::Request();
+    const GetImgCaptchaResponse reply = co_await net::Ask<GetImgCaptchaRequest>();
     const ImgCaptcha captcha = reply.status == 1 ? reply.data.value_or(ImgCaptcha()) : ImgCaptcha();
     const HttpReply picture = co_await HttpClient::Instance().Get(QUrl(captcha.captchaUrl));
     View()->ShowCaptcha(picture.Ok() ? picture.body : QByteArray(), captcha.captchaHash);

@@ -2,8 +2,8 @@
 #include "engine/core/Events.h"
 #include "engine/core/Signal.h"
 #include "models/UserModel.h"
+#include "net/Http.h"
 #include "net/Refusal.h"
-#include "net/Service.h"
 
 // The server operations around signing in and out, and the signals that carry their parameters and replies.
 namespace account {
@@ -28,7 +28,6 @@ BOOST_DESCRIBE_STRUCT(LoginResponseData, (), (auth_key))
 using LoginResponse = net::Reply<std::optional<LoginResponseData>>;
 
 struct AutoLoginRequest : net::Beside<SignInRequest<"third_login/autologin">> {};
-struct AutoLoginService : net::Service<AutoLoginRequest> {};
 struct AutoLoginSignal4Cmd : engine::Signal<> {};
 
 struct LoginBySmsRequestData {
@@ -37,7 +36,6 @@ struct LoginBySmsRequestData {
 BOOST_DESCRIBE_STRUCT(LoginBySmsRequestData, (), (account, verify_code))
 struct LoginBySmsRequest : net::Lasting<SignInRequest<"third_login/LoginBySms", LoginBySmsRequestData, LoginResponse>> {
 };
-struct LoginBySmsService : net::Service<LoginBySmsRequest> {};
 struct SmsLoginSignal2Cmd : engine::Signal<LoginBySmsRequestData> {};
 
 struct LoginByPwdRequestData {
@@ -46,7 +44,6 @@ struct LoginByPwdRequestData {
 BOOST_DESCRIBE_STRUCT(LoginByPwdRequestData, (), (account, password))
 struct LoginByPasswordRequest
     : net::Lasting<SignInRequest<"third_login/loginByPassword", LoginByPwdRequestData, LoginResponse>> {};
-struct LoginByPasswordService : net::Service<LoginByPasswordRequest> {};
 struct PassswordLoginSignal2Cmd : engine::Signal<LoginByPwdRequestData> {};
 
 struct ImgCaptcha {
@@ -55,7 +52,6 @@ struct ImgCaptcha {
 BOOST_DESCRIBE_STRUCT(ImgCaptcha, (), (captchaHash, captchaUrl))
 using GetImgCaptchaResponse = net::Reply<std::optional<ImgCaptcha>>;
 struct GetImgCaptchaRequest : net::PostRequest<"verify-code/captcha", net::RequestDataBase, GetImgCaptchaResponse> {};
-struct GetImgCaptchaService : net::Service<GetImgCaptchaRequest> {};
 
 // A code by SMS. `verify_type` is "sms_login" or "reset_password".
 struct VerifyCodeRequestData {
@@ -69,7 +65,6 @@ BOOST_DESCRIBE_STRUCT(ErrorCode, (), (error_code))
 using VerifyCodeResponse = net::Reply<std::optional<ErrorCode>>;  // only when the captcha was wrong
 struct VerifyCodeRequest
     : net::Once<net::PostRequest<"third_verify_code/getverifycode", VerifyCodeRequestData, VerifyCodeResponse>> {};
-struct VerifyCodeService : net::Service<VerifyCodeRequest> {};
 struct VerifyCodeSignal2Cmd : engine::Signal<VerifyCodeRequestData> {};
 struct VerifyCodeSignal2UI : engine::Signal<VerifyCodeResponse> {};
 
@@ -84,7 +79,6 @@ struct SetPasswordRequestData {
 };  // digests
 BOOST_DESCRIBE_STRUCT(SetPasswordRequestData, (), (password, repassword))
 struct SetPasswordRequest : net::PostRequest<"third_user/setpassword", SetPasswordRequestData> {};
-struct SetPasswordService : net::Service<SetPasswordRequest> {};
 struct SetPassswordSignal2Cmd : engine::Signal<SetPasswordRequestData> {};
 
 struct ChangePasswordRequestData {
@@ -92,7 +86,6 @@ struct ChangePasswordRequestData {
 };  // digests
 BOOST_DESCRIBE_STRUCT(ChangePasswordRequestData, (), (password, repassword, verify_code))
 struct ChangePasswordRequest : net::PostRequest<"third_user/resetpassword", ChangePasswordRequestData> {};
-struct ChangePasswordService : net::Service<ChangePasswordRequest> {};
 struct ChangePasswordSignal2Cmd : engine::Signal<ChangePasswordRequestData> {};
 struct ChangePasswordSignal2UI : engine::Signal<net::ResponseBase> {};
 
@@ -104,14 +97,10 @@ BOOST_DESCRIBE_STRUCT(MemberInfo, (),
                        com_logo))
 using GetMemberResponse = net::Reply<std::optional<MemberInfo>>;
 struct GetMemberInfoRequest : net::PostRequest<"user/getmemberv3", net::RequestDataBase, GetMemberResponse> {};
-struct GetMemberInfoService : net::Service<GetMemberInfoRequest> {};
 
 struct LogoutRequest : net::Once<net::PostRequest<"third_login/logout">> {};
-struct LogoutService : net::Service<LogoutRequest> {};
 struct CancellationRequest : net::Lasting<net::Once<net::PostRequest<"login/destroy-account">>> {};
-struct CancellationService : net::Service<CancellationRequest> {};
 struct HeartBeatRequest : net::Told<net::PostRequest<"third_login/loginHeartbeat">> {};
-struct HeartBeatService : net::Service<HeartBeatRequest> {};
 
 struct VersionUpdateData {
     QString version, update_info;
@@ -121,7 +110,6 @@ using VersionUpdateResponse = net::Reply<std::optional<VersionUpdateData>>;
 struct VersionUpdateRequest
     : net::Lasting<
           net::Beside<net::PostRequest<"Third/getversionupdate", net::RequestDataBase, VersionUpdateResponse>>> {};
-struct VersionUpdateService : net::Service<VersionUpdateRequest> {};
 
 inline const QString kNobody = QStringLiteral("0");  // the user id of guests
 

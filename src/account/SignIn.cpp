@@ -17,7 +17,7 @@ namespace {
 class AutoLoginCmd : public TaskCommand {
     Task Run() override {
         const util::Session session;
-        const net::ResponseBase reply = co_await AutoLoginService::Request();
+        const net::ResponseBase reply = co_await net::Ask<AutoLoginRequest>();
         if (!session.Lasts()) co_return;
         if (Unanswered(reply) && !util::Viewer().isEmpty()) co_return _finish->Dispatch();
         const bool success = reply.status == 1;
@@ -53,22 +53,22 @@ class QuickExperienceCommand : public Command {
 };
 
 // With what the user has typed. The account's other details come with the chain that follows.
-template <class TService, class TRequestData, Name title>
+template <class TRequest, Name title>
 class SignInCmd : public Command {
     void Execute() override {
         _exit->AddListener(this, [this] { Fail(); });  // who closes the page waits no longer
         Hold(Run());
     }
     Task Run() {
-        const LoginResponse reply = co_await TService::Request(Arg<TRequestData>());
+        const auto typed = Arg<typename TRequest::RequestData>();
+        const LoginResponse reply = co_await net::Ask<TRequest>(typed);
         if (reply.status != 1 || !reply.data || reply.data->auth_key.isEmpty()) {
             _result->Dispatch(false);
             ShowRefusal(QString::fromUtf8(title.text), reply);
             co_return Fail();
         }
         // Nothing of the last account stands beside the new key, and nobody owns it until the member info tells.
-        _user->SetLocalUserInfo(
-            {.Account = Arg<TRequestData>().account, .AuthKey = reply.data->auth_key, .UserId = kNobody});
+        _user->SetLocalUserInfo({.Account = typed.account, .AuthKey = reply.data->auth_key, .UserId = kNobody});
         _result->Dispatch(true);
         _chain->Dispatch();
     }
@@ -77,14 +77,14 @@ class SignInCmd : public Command {
     Inject<LoginInitSignal2Cmd> _chain;
     Inject<LoginExitSignal4UI> _exit;
 };
-using LoginBySmsCmd = SignInCmd<LoginBySmsService, LoginBySmsRequestData, "动态密码登录">;
-using LoginByPasswordCmd = SignInCmd<LoginByPasswordService, LoginByPwdRequestData, "登录失败">;
+using LoginBySmsCmd = SignInCmd<LoginBySmsRequest, "动态密码登录">;
+using LoginByPasswordCmd = SignInCmd<LoginByPasswordRequest, "登录失败">;
 
 // The first password of an account; then the device knows what the server knows of it.
 class SetPasswordCmd : public TaskCommand {
     Task Run() override {
         const util::Session session;
-        const net::ResponseBase reply = co_await SetPasswordService::Request(Arg<SetPasswordRequestData>());
+        const net::ResponseBase reply = co_await net::Ask<SetPasswordRequest>(Arg<SetPasswordRequestData>());
         if (!session.Lasts()) co_return Fail();
         _result->Dispatch(reply.status == 1);
         if (reply.status == 1) co_return _chain->Dispatch();
@@ -96,16 +96,16 @@ class SetPasswordCmd : public TaskCommand {
 };
 
 // Sends what the signal carries and hands the reply to the pages.
-template <class TService, class TRequestData, class TSignal>
+template <class TRequest, class TSignal>
 class AskCmd : public TaskCommand {
     Task Run() override {
-        const auto reply = co_await TService::Request(Arg<TRequestData>());
+        const auto reply = co_await net::Ask<TRequest>(Arg<typename TRequest::RequestData>());
         _answer->Dispatch(reply);
     }
     Inject<TSignal> _answer;
 };
-using VerifyCodeCmd = AskCmd<VerifyCodeService, VerifyCodeRequestData, VerifyCodeSignal2UI>;
-using ChangePasswordCmd = AskCmd<ChangePasswordService, ChangePasswordRequestData, ChangePasswordSignal2UI>;
+using VerifyCodeCmd = AskCmd<VerifyCodeRequest, VerifyCodeSignal2UI>;
+using ChangePasswordCmd = AskCmd<ChangePasswordRequest, ChangePasswordSignal2UI>;
 
 }  // namespace
 

@@ -43,7 +43,7 @@ void ShowScenes() {
 }
 
 // The ways that the server has to agree to. A guest is asked to sign in instead.
-template <class TService, Name title>
+template <class TRequest, Name title>
 class AskedSignOutCmd : public Command {
     void Execute() override {
         if (!util::IsSignedIn())
@@ -63,14 +63,14 @@ class AskedSignOutCmd : public Command {
         {
             const util::SigningOut running;
             for (int tries = 0; tries < 2 && session.Lasts(); ++tries) {
-                reply = co_await TService::Request();
+                reply = co_await net::Ask<TRequest>();
                 if (!Unanswered(reply)) break;
                 if (reply.message == net::kUnsure) _unheard = session;
             }
         }
         // Only the answer had got lost: there is no such session any more. Whether there is such an account nobody
         // knows.
-        constexpr bool isOut = std::is_same_v<TService, LogoutService>;
+        constexpr bool isOut = std::is_same_v<TRequest, LogoutRequest>;
         if (isOut && reply.SessionEnded() && _unheard && _unheard->Lasts()) reply.status = 1;
         const bool lasts = session.Lasts();
         if (reply.status == 1) {
@@ -103,7 +103,7 @@ class AskedSignOutCmd : public Command {
     Inject<IUserModel> _user;
 };
 
-class LogoutCmd : public AskedSignOutCmd<LogoutService, "安全退出"> {
+class LogoutCmd : public AskedSignOutCmd<LogoutRequest, "安全退出"> {
     void Done(bool waits) override {
         PageState::ScenesDisorder = PageState::WallScenesDisorde = true;
         waits ? ShowScenes() : GoOnAsGuest();
@@ -163,7 +163,7 @@ Task DeleteAccount(QObject* owner, QString account) {
     kDeleted = deleted;
 }
 
-class CancellationCmd : public AskedSignOutCmd<CancellationService, "注销"> {
+class CancellationCmd : public AskedSignOutCmd<CancellationRequest, "注销"> {
     Task DeleteRows(QString account, int until) override {
         auto deleted = kDeleted();
         deleted[account] = until;
@@ -207,7 +207,7 @@ class HeartBeatCmd : public Command {
     void Execute() override {
         static int asked = 0;
         ++asked;
-        HeartBeatService::Request().Then([](const net::ResponseBase&) {
+        net::Ask<HeartBeatRequest>().Then([](const net::ResponseBase&) {
             if (--asked == 0) net::endNotice.clear();
         });
     }

@@ -1,5 +1,5 @@
 #pragma once
-#include "net/Service.h"
+#include "net/Http.h"
 
 namespace ai {
 
@@ -13,6 +13,5 @@ struct AiAppResponese : net::ResponseBase {
 };
 BOOST_DESCRIBE_STRUCT(AiAppResponese, (net::ResponseBase), (URL))
 struct AiAppRequest : net::PostRequest<"", AiParameter, AiAppResponese> {};
-struct AiAppclicationService : net::Service<AiAppRequest> {};
 
 }  // namespace ai

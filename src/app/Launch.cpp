@@ -122,7 +122,7 @@ void Launch::ShowAgreement(const QString& title, const QString& setting) {
 }
 
 Task Launch::RequestTamrel() {
-    const TqResponse reply = co_await net::Http::Send<TqRequest>();
+    const TqResponse reply = co_await net::Ask<TqRequest>();
     const QString url = reply.data ? reply.data->url : QString();
     if (url.isEmpty()) co_return ExecuteOnAndroid();
     ui::TipsBox::CreatTipbox(QStringLiteral("请在浏览器中继续"), {}, [url] {

@@ -58,7 +58,7 @@ void Store(const QString& id, const QString& archive) {
     if (stored > 0) return;
     // Deleted while it was on its way: it shall not come back from there.
     Guard(&database, "own product", [&] {
-        if (!database.GetCustomizeProductById(id)) CustomStoneDeleteService::Request(id);
+        if (!database.GetCustomizeProductById(id)) net::Ask<CustomStoneDeleteRequest>(id);
     });
 }
 
@@ -307,7 +307,7 @@ Task CustomStoneDeleteCmd::Run() {
     qint64 used = std::numeric_limits<qint64>::max();
     for (size_t i = 0, next = 0; i < there.size(); ++i) {
         while (next < there.size() && asked.size() < kAtOnce)
-            asked.push_back(CustomStoneDeleteService::Request(there[next++].id));
+            asked.push_back(net::Ask<CustomStoneDeleteRequest>(there[next++].id));
         const TCustomizeProduct& product = there[i];
         const auto answer = asked.front();
         asked.pop_front();

@@ -3,8 +3,8 @@
 
 #include "cloud/OwnProducts.h"
 #include "models/CutomStoneUploadResponse.h"
+#include "net/Http.h"
 #include "net/ResUploader.h"
-#include "net/Service.h"
 
 // The user's own products in the account's cloud storage.
 namespace cloud {
@@ -76,7 +76,6 @@ BOOST_DESCRIBE_STRUCT(CustomStoneDeleteData, (), (id))
 struct CustomStoneDeleteRequest
     : net::PostRequest<"ThirdPrivate/storagecustproddelete", CustomStoneDeleteData, models::CutomStoneUploadResponse> {
 };
-struct CustomStoneDeleteService : net::Service<CustomStoneDeleteRequest> {};
 // 1: on this device, 2: its files alone, 3: in the cloud, too. The second signal deletes several, with 4.
 struct CustomizeStoneDeleteSignal2Cmd : engine::Signal<TCustomizeProduct, int> {};
 struct CustomizeMultipleStoneDeleteSognal12Cmd : engine::Signal<Products, int> {};

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/platform/Preference.h"
-#include "net/Service.h"
+#include "net/Http.h"
 #include "records/BanerData.h"
 #include "util/FileUtil.h"
 #include "util/Util.h"
@@ -26,16 +26,16 @@ void KeepBanners(const engine::Preference<std::vector<Banner>>& kept, const std:
 
 // Fetches the banners of a page and tells it with TSignal. Until they come, and without a network, the last ones stay.
 //
-//     class StoneNewAdCmd : public models::BannerCmd<StoneNewAdService, StoneNewAdSignal2UI> {
+//     class StoneNewAdCmd : public models::BannerCmd<NewBannerRequest, StoneNewAdSignal2UI> {
 //         const engine::Preference<models::Banners>& Kept() const override { return _model->NewBannerList; }
 //         engine::Inject<models::IStonePageModel> _model;
 //     };
-template <class TService, class TSignal>
+template <class TRequest, class TSignal>
 class BannerCmd : public engine::TaskCommand {
     virtual const engine::Preference<Banners>& Kept() const = 0;
     engine::Task Run() override {
         if (!util::Util::NetAvailable()) co_return;
-        const auto reply = co_await TService::Request();
+        const auto reply = co_await net::Ask<TRequest>();
         if (reply.status != 1 || !reply.data) co_return;
         KeepBanners(Kept(), *reply.data, &records::CustBanerData::imgurl);
         engine::Inject<TSignal>()->Dispatch(*reply.data);

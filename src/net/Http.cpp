@@ -96,8 +96,7 @@ Task Http::Run(HttpRequest request, Way way, bool ofSession, std::string name, O
     QJsonObject body;
     ResponseBase common;
     for (int tries = 0;; ++tries) {
-        request.headers = util::IdentityHeaders(request.url);
-        if (!key.isEmpty() && util::MayCarrySession(request.url)) request.headers["vorn-auth-key"] = key.toUtf8();
+        request.headers = util::IdentityHeaders(request.url, key);
         // One that has been idle may be closed at the other end by now: what may go out once only gets a fresh
         // connection.
         const auto own = way == Way::Once ? new HttpClient : nullptr;

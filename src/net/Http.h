@@ -71,4 +71,22 @@ class HttpUpload {
     }
 };
 
+// A server operation as commands see it. Declare one with three lines, its parameters and reply being records:
+//
+//     struct CadSenderRequestData { QString id, receiver, type; std::optional<QString> scene_id; };
+//     BOOST_DESCRIBE_STRUCT(CadSenderRequestData, (), (id, receiver, type, scene_id))
+//     struct CadSenderRequest : net::PostRequest<"third_private/sendcad", CadSenderRequestData> {};
+//
+// and use it in a task of a command, which ends with that task (engine::Command::Hold):
+//
+//     const auto reply = co_await net::Ask<CadSenderRequest>(id, receiver, type);
+//     if (reply.status != 1) co_return Fail();
+//
+// It takes the record of the parameters, or its fields; the last ones may be left out. A later choice makes an earlier
+// reply void: stop the task that waits for it before the next one starts.
+template <class TRequest, class... Fields>
+engine::Async<typename TRequest::Response> Ask(Fields&&... fields) {
+    return Http::Send<TRequest>(typename TRequest::RequestData(std::forward<Fields>(fields)...));
+}
+
 }  // namespace net

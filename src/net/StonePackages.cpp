@@ -99,12 +99,12 @@ Task QueueNamed(QObject* owner, QStringList ids) {
 }  // namespace
 
 Task QueuePaveStones(QObject* owner) {
-    const ResourceListResponse reply = co_await Http::Send<PaveUsedProductsRequest>();
+    const ResourceListResponse reply = co_await Ask<PaveUsedProductsRequest>();
     co_await QueueNamed(owner, QStringList(reply.data.begin(), reply.data.end()));
 }
 
 Task QueueDefaultStones(QObject* owner) {
-    const DefaultResourceResponse reply = co_await Http::Send<DefaultResourceRequest>();
+    const DefaultResourceResponse reply = co_await Ask<DefaultResourceRequest>();
     QStringList ids;
     for (const DefaultStone& stone : reply.data.value_or(DefaultResource()).third_product) ids << stone.id;
     co_await QueueNamed(owner, ids);

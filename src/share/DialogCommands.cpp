@@ -36,7 +36,7 @@ class RequestShareProductCmd : public TaskCommand {
         const auto data = Arg<ShareProductSubmitData>();
         const QPointer<QQuickItem> mask =
             ui::CoverUntilAnswer(this, QStringLiteral("正在准备分享…"));  // else one taps twice, or goes on
-        const ShareProductSubmitResponse reply = co_await ShareProductSubmitService::Request(data);
+        const ShareProductSubmitResponse reply = co_await net::Ask<ShareProductSubmitRequest>(data);
         if (!ui::Uncover(mask)) co_return Fail();
         if (reply.status != 1 || !reply.data) {
             net::ShowRefusal(QStringLiteral("场景分享"), reply);

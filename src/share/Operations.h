@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Signal.h"
 #include "models/UserModel.h"
-#include "net/Service.h"
+#include "net/Http.h"
 #include "records/SceneHotData.h"
 
 // What the server does for shares. It makes a page for each that customers can open, and a code that leads there. One
@@ -38,7 +38,6 @@ BOOST_DESCRIBE_STRUCT(SceneTemplate, (), (template_id))
 using ShareSceneUploadResponse = net::Reply<std::optional<SceneTemplate>>;
 struct ShareSceneUploadRequest
     : net::PostRequest<"ThirdPrivate/sceneshareupload", ShareSceneUploadData, ShareSceneUploadResponse> {};
-struct ShareSceneUploadService : net::Service<ShareSceneUploadRequest> {};
 
 // Then one share is made of all that went up.
 struct ShareSceneSubmitData {
@@ -62,7 +61,6 @@ struct ShareSceneSubmitRequest
         PostRequest::SetRequestData(form, data);
     }
 };
-struct ShareSceneSubmitService : net::Service<ShareSceneSubmitRequest> {};
 
 // Furniture that customers turn: its pictures from all sides become a share at once.
 struct SceneShareAutoRequestData {
@@ -78,7 +76,6 @@ BOOST_DESCRIBE_STRUCT(SceneShareAutoRequestData, (),
                       (scene_id, files, file, title, share_way, scene_type, frames, img_ext))
 struct SceneShareAutoRequest
     : net::PostRequest<"scene-share/shareringscene", SceneShareAutoRequestData, ShareSceneSubmitResponse> {};
-struct SceneShareAutoService : net::Service<SceneShareAutoRequest> {};
 
 struct ShareProductSubmitData {
     QString id;
@@ -95,7 +92,6 @@ BOOST_DESCRIBE_STRUCT(SharePage, (), (access_url))
 using ShareProductSubmitResponse = net::Reply<std::optional<SharePage>>;
 struct ShareProductSubmitRequest
     : net::PostRequest<"third_private/productShare", ShareProductSubmitData, ShareProductSubmitResponse> {};
-struct ShareProductSubmitService : net::Service<ShareProductSubmitRequest> {};
 
 // Whose name stands on shares. Contact "0" is a new one.
 struct UpdateShareInfoRequestData {
@@ -110,14 +106,12 @@ using UpdateShareInfoResponse = net::Reply<std::optional<FirstContact>>;
 struct UpdateShareInfoRequest
     : net::Once<
           net::PostRequest<"third_private/settingShareInfo", UpdateShareInfoRequestData, UpdateShareInfoResponse>> {};
-struct UpdateShareInfoService : net::Service<UpdateShareInfoRequest> {};
 
 struct ShareLogDeleteData {
     QString id;
 };
 BOOST_DESCRIBE_STRUCT(ShareLogDeleteData, (), (id))
 struct ShareLogDeleteRequest : net::PostRequest<"ThirdPrivate/deletesharerecord", ShareLogDeleteData> {};
-struct ShareLogDeleteService : net::Service<ShareLogDeleteRequest> {};
 
 struct ShareLogRequstData {
     int timestamp = 0;
@@ -131,6 +125,5 @@ BOOST_DESCRIBE_STRUCT(ShareLog, (), (timestamp, list))
 using ShareLogResponse = net::Reply<std::optional<ShareLog>>;
 struct ShareLogRequest
     : net::Beside<net::PostRequest<"ThirdPrivate/shareloglist", ShareLogRequstData, ShareLogResponse>> {};
-struct ShareLogService : net::Service<ShareLogRequest> {};
 
 }  // namespace share

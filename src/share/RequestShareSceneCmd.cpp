@@ -69,12 +69,12 @@ Task RequestShareSceneCmd::UploadSceneShareCaseList() {
             if (data.scene_zip.isEmpty()) co_return Refuse(NoFiles());
             if (_session.IsOver()) co_return;
         }
-        const ShareSceneUploadResponse reply = co_await ShareSceneUploadService::Request(data);
+        const ShareSceneUploadResponse reply = co_await net::Ask<ShareSceneUploadRequest>(data);
         if (reply.status != 1 || !reply.data) co_return Refuse(reply);
         _user->SetSceneShareCaseTemplateId(shared->id, reply.data->template_id);
         _submit.template_ids.push_back(reply.data->template_id);
     }
-    Take(co_await ShareSceneSubmitService::Request(_submit));
+    Take(co_await net::Ask<ShareSceneSubmitRequest>(_submit));
 }
 
 Task RequestShareSceneCmd::UploadSurround() {
@@ -88,7 +88,7 @@ Task RequestShareSceneCmd::UploadSurround() {
     data.file = co_await engine::OnWorker([folder] { return ZipUtility::Pack(folder); });
     if (data.file.isEmpty()) co_return Refuse(NoFiles());
     if (_session.IsOver()) co_return;
-    Take(co_await SceneShareAutoService::Request(data));
+    Take(co_await net::Ask<SceneShareAutoRequest>(data));
 }
 
 void RequestShareSceneCmd::Take(const ShareSceneSubmitResponse& reply) {

@@ -37,7 +37,7 @@ Task UpdatShareInfoCmd::Run() {
         if (session.IsOver()) co_return Fail();
         if (info.contact_id == u"0" && !_user->ShareContacts.empty()) info.contact_id = _user->ShareContacts[0].id;
     }
-    UpdateShareInfoResponse reply = co_await UpdateShareInfoService::Request(info);
+    UpdateShareInfoResponse reply = co_await net::Ask<UpdateShareInfoRequest>(info);
     QString id = reply.status == 1 && reply.data ? reply.data->contact_id : QString();
     if (net::Unanswered(reply)) {
         const std::optional<QString> kept =
@@ -64,7 +64,7 @@ Task ShareLogCmd::Run() {
     const QStringList before = co_await data::Where().Ids<TShare>();
     if (!session.Lasts()) co_return;
     const int since = _user->ShareTimestamp();
-    ShareLogResponse reply = co_await ShareLogService::Request(since);
+    ShareLogResponse reply = co_await net::Ask<ShareLogRequest>(since);
     if (reply.status != 1 || !reply.data) co_return;
     const auto ways = kWays();
     if (since == 0) {  // the whole list: what it lacks was deleted on another device
@@ -84,7 +84,7 @@ Task ShareLogCmd::Run() {
 Task ShareLogDeleteCmd::Run() {
     const auto share = Arg<TShare>();
     const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在删除…"));
-    const net::ResponseBase reply = co_await ShareLogDeleteService::Request(share.id);
+    const net::ResponseBase reply = co_await net::Ask<ShareLogDeleteRequest>(share.id);
     const bool waits = ui::Uncover(mask);
     if (reply.status != 1) {
         if (waits) ShowRefusal(QStringLiteral("分享记录删除"), reply);

@@ -8,14 +8,16 @@
 
 namespace util {
 
-QHash<QByteArray, QByteArray> IdentityHeaders(const QUrl& url) {
+QHash<QByteArray, QByteArray> IdentityHeaders(const QUrl& url, const QString& key) {
     QHash<QByteArray, QByteArray> headers{{"vorn-soft-code", AppConst::SoftCode().toUtf8()},
                                           {"vorn-dev-uniqid", HttpConst::devCode().toUtf8()},
                                           {"vorn-platform-id", HttpConst::platformId().toUtf8()},
                                           {"vorn-device-info", HttpConst::Device_info().toUtf8()},
                                           {"vorn-timestamp", QByteArray::number(HttpConst::Timestamp())},
                                           {"vorn-channel", AppConst::ChannelName().toUtf8()}};
-    if (MayCarrySession(url)) headers["Cookie"] = "PHPSESSID=" + HttpConst::PHPSESSID.toUtf8();
+    if (!MayCarrySession(url)) return headers;
+    headers["Cookie"] = "PHPSESSID=" + HttpConst::PHPSESSID.toUtf8();
+    if (!key.isEmpty()) headers["vorn-auth-key"] = key.toUtf8();
     return headers;
 }
 

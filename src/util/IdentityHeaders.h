@@ -5,9 +5,9 @@
 
 namespace util {
 
-// What every request to our servers carries: the device and, where it may travel, the session. The signed-in user's key
-// is not among them; whoever speaks for the user adds "vorn-auth-key".
-QHash<QByteArray, QByteArray> IdentityHeaders(const QUrl& url);
+// What every request to our servers carries: the device and, where it may travel, the session. Whoever speaks for the
+// signed-in user gives the user's key, which travels no further.
+QHash<QByteArray, QByteArray> IdentityHeaders(const QUrl& url, const QString& key = {});
 
 // Nobody can read on the way what goes to this address: it is ciphered, or stays on this machine.
 bool IsPrivate(const QUrl& url);

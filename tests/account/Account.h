@@ -99,7 +99,7 @@ class AccountTest : public DataTest {
     void SignedIn() { SignIn(); }  // what some tests still call it
     // A session of the sample account, opened as another device would.
     static QString Key() {
-        const auto request = account::LoginBySmsService::Request(standin::kAccount, standin::kSmsCode);
+        const auto request = net::Ask<account::LoginBySmsRequest>(standin::kAccount, standin::kSmsCode);
         Until([&] { return request.Done(); });
         return request.Value().data->auth_key;
     }

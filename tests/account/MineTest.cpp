@@ -134,7 +134,12 @@ TEST_F(MineTest, OrdersAreListedByTheirState) {
     EXPECT_TRUE(Until([&] { return shown(ui::MyOrderCompleUI()) == done; }));
     tab("2");
     EXPECT_TRUE(Until([&] { return shown(ui::MyOrdeWholerUI()) == begun; }));
-    Inject<account::MyOrderSignal12UI>()->Dispatch({});  // the first tab has waited for this in vain
+    server.Add({.path = "orderlist", .delay = 300, .status = 500});  // a tab that he leaves waits for this in vain
+    tab("0");
+    Pass(0.05);
+    tab("2");
+    EXPECT_TRUE(Until([&] { return shown(ui::MyOrdeWholerUI()) == begun; }));
+    Until([] { return false; }, 0.5);
     EXPECT_EQ(shown(ui::MyOrdeWholerUI()), begun);
 
     server.Add({.path = "orderlist", .status = 500});

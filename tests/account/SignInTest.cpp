@@ -185,7 +185,7 @@ TEST_F(AccountTest, AnAccountGetsItsFirstPassword) {
     ASSERT_TRUE(Until([&] { return !entered.empty(); }));
     EXPECT_EQ(entered, QList{MainMenuType::SCENE});
     const auto signedIn =
-        account::LoginByPasswordService::Request(standin::kAccount, account::PasswordDigest("stone_26"));
+        net::Ask<account::LoginByPasswordRequest>(standin::kAccount, account::PasswordDigest("stone_26"));
     EXPECT_TRUE(Until([&] { return signedIn.Done(); }));
     EXPECT_EQ(signedIn.Value().status, 1);
 }

@@ -152,7 +152,7 @@ TEST_F(AiTest, ASketchIsForgottenWhenItIsSwitchedOff) {
 
 TEST_F(AiTest, ThePictureIsDescribedToTheServer) {
     server.Add({.path = "", .body = R"({"status": 1, "URL": "result.jpg"})"});
-    const auto reply = ai::AiAppclicationService::Request("4 : 3", "wall", "高清", "雪澜白背景墙");
+    const auto reply = net::Ask<ai::AiAppRequest>("4 : 3", "wall", "高清", "雪澜白背景墙");
     ASSERT_TRUE(Until([&] { return reply.Done(); }));
     EXPECT_EQ(reply.Value().URL, "result.jpg");
     using Fields = std::vector<std::pair<QString, QString>>;

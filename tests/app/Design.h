@@ -25,7 +25,7 @@ class Design : public Walk {
         util::AppConst::SceneEnterCount = 10;
         Begin();
         ASSERT_TRUE(Arrives(ui::MainMenuUI(), 60));
-        const auto reply = account::LoginBySmsService::Request(standin::kAccount, standin::kSmsCode);
+        const auto reply = net::Ask<account::LoginBySmsRequest>(standin::kAccount, standin::kSmsCode);
         ASSERT_TRUE(Until([&] { return reply.Done(); }));
         Inject<models::IUserModel> user;
         records::UserInfo info = user->LocalUserInfo();

@@ -336,7 +336,7 @@ TEST_F(CloudTest, WhatIsDeletedStaysSo) {
     // On another device: the cloud knows it no longer.
     BackUp(elsewhere);
     ASSERT_TRUE(Until([&] { return Row(elsewhere.id)._is_cloud; }));
-    const auto deleted = cloud::CustomStoneDeleteService::Request(elsewhere.id);
+    const auto deleted = net::Ask<cloud::CustomStoneDeleteRequest>(elsewhere.id);
     ASSERT_TRUE(Until([&] { return deleted.Done(); }));
     Dispatch<cloud::CustomizeStoneDeleteSignal2Cmd>(elsewhere, 3);
     ASSERT_TRUE(Until([&] { return Count("TCustomizeProduct") == 0; }));
@@ -356,7 +356,7 @@ TEST_F(CloudTest, WhatTheCloudHasLostGoesThereAgainWhenTheUserAsks) {
     for (const TCustomizeProduct& stone : {here, there}) {
         BackUp(stone);
         ASSERT_TRUE(Until([&] { return Row(stone.id)._is_cloud; }));
-        const auto deleted = cloud::CustomStoneDeleteService::Request(stone.id);
+        const auto deleted = net::Ask<cloud::CustomStoneDeleteRequest>(stone.id);
         ASSERT_TRUE(Until([&] { return deleted.Done(); }));
     }
     model->DeleteCustomizeProduct(there, false);  // it was in the cloud alone

@@ -4,9 +4,9 @@
 
 #include "engine/core/Inject.h"
 #include "engine/platform/Device.h"
+#include "net/Http.h"
 #include "net/Refusal.h"
 #include "net/ResUploader.h"
-#include "net/Service.h"
 #include "standin/Standin.h"
 #include "testing/Testing.h"
 #include "ui/Register.h"
@@ -29,7 +29,6 @@ struct CadSenderResponse : ResponseBase {
 };
 BOOST_DESCRIBE_STRUCT(CadSenderResponse, (ResponseBase), (id))
 struct CadSenderRequest : Once<PostRequest<"third_private/sendcad", CadSenderRequestData, CadSenderResponse>> {};
-struct CadSenderService : Service<CadSenderRequest> {};
 
 namespace {
 
@@ -57,7 +56,7 @@ struct StepSignal : Signal<QString> {};
 class CadSenderCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
-        const auto reply = co_await CadSenderService::Request("7", Arg<QString>(), "scene");
+        const auto reply = co_await Ask<CadSenderRequest>("7", Arg<QString>(), "scene");
         _step->Dispatch(reply.SessionEnded() ? "ended" : QString::number(reply.id));
         if (reply.status != 1) Fail();
     }
@@ -111,7 +110,7 @@ using Fields = std::vector<std::pair<QString, QString>>;
 TEST_F(RequestTest, AnOperationSendsItsRecord) {
     _server.Add({.path = "sendcad", .body = R"({"status":"1","id":7,"PHPSESSID":"s1"})"});
     SignIn("k1");
-    const auto cad = CadSenderService::Request("7", "a@b.cn", "scene", QString());
+    const auto cad = Ask<CadSenderRequest>("7", "a@b.cn", "scene", QString());
     ASSERT_TRUE(Until([&] { return cad.Done(); }));
     EXPECT_EQ(cad.Value().status, 1);
     EXPECT_EQ(cad.Value().id, 7);

@@ -27,7 +27,7 @@ class ShareTest : public RoomTest {
         user.EnterAddress = "福建省南安市水头镇砚霁路 8 号石材展厅";
         model->SetLocalUserInfo(user);
         for (const auto& [name, number] : {std::pair("林砚秋", "13800138000"), {"周予安", "13900139000"}}) {
-            const auto added = account::ShareContactSetService::Request("0", name, number);
+            const auto added = net::Ask<account::ShareContactSetRequest>("0", name, number);
             Until([&] { return added.Done(); });
         }
         Dispatch<models::ShareContactsSignal2Cmd>();

@@ -21,7 +21,7 @@ engine::Async<ShareContactsResponse> FetchContacts(net::Way way) {
 }
 
 void SyncContactsCmd::Execute() {
-    if (util::Session().Lasts()) FetchContacts();
+    if (util::IsSignedIn()) FetchContacts();
 }
 
 Task ShareContactsCmd::Run() {
@@ -46,7 +46,7 @@ Task ShareContactSetCmd::Run() {
                 contact.id = known.id;
         }
     }
-    ShareContactSetResponse reply = co_await ShareContactSetService::Request(contact);
+    ShareContactSetResponse reply = co_await net::Ask<ShareContactSetRequest>(contact);
     QString id = reply.status == 1 && reply.data ? reply.data->id : QString();
     if (Unanswered(reply)) {
         const std::optional<QString> kept = co_await _user->FindShareContact(contact);

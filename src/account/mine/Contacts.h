@@ -1,7 +1,7 @@
 #pragma once
 #include "models/MineSignals.h"
 #include "models/UserModel.h"
-#include "net/Service.h"
+#include "net/Http.h"
 
 // The contacts that customers see on a share, as the server keeps them.
 namespace account {
@@ -17,7 +17,6 @@ BOOST_DESCRIBE_STRUCT(ContactId, (), (id))
 using ShareContactSetResponse = net::Reply<std::optional<ContactId>>;
 struct ShareContactSetRequest
     : net::Once<net::PostRequest<"ThirdPrivate/setscenesharecontact", records::Contact, ShareContactSetResponse>> {};
-struct ShareContactSetService : net::Service<ShareContactSetRequest> {};
 
 // Asks for them; IUserModel::ShareContacts has them before whoever waits goes on.
 engine::Async<ShareContactsResponse> FetchContacts(net::Way way = net::Way::Beside);

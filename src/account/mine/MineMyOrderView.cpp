@@ -10,11 +10,6 @@ using namespace engine;
 
 namespace account {
 
-Task MineMyOrderCmd::Run() {
-    const auto reply = co_await MineMyOrderService::Request();
-    Inject<MyOrderSignal12UI>()->Dispatch(reply);
-}
-
 void ItemMyOrder::ItemMyOrderSetData(const MyOrderMember& order) {
     const auto show = [this](QStringView text, const char* name, const QString& value) {
         SetText(this, text, QString::fromUtf8(name) + value);
@@ -51,7 +46,6 @@ void MyOrderList::OnCreate() {
 }
 
 void MyOrderList::SetDataMyOrder(const MineMyOrderResponse& reply) {
-    if (!reply.data && !property("loading").toBool()) return;  // the tab before this one has waited in vain
     setProperty("loading", false);
     setProperty("failed", !reply.data);
     _orders = reply.data.value_or(std::vector<MyOrderMember>());
@@ -61,10 +55,9 @@ void MyOrderList::SetDataMyOrder(const MineMyOrderResponse& reply) {
     _list->Show(int(_orders.size()));
 }
 
-void MyOrderListMediator::OnRegister() {
-    Inject<MyOrderSignal12UI>()->AddListener(
-        this, [this](const MineMyOrderResponse& reply) { View()->SetDataMyOrder(reply); });
-    Inject<MyOrderSignal12Cmd>()->Dispatch();
+Task MyOrderListMediator::Load() {
+    const MineMyOrderResponse reply = co_await net::Ask<MineMyOrderRequest>();
+    View()->SetDataMyOrder(reply);
 }
 
 }  // namespace account

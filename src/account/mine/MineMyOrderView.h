@@ -1,5 +1,5 @@
 #pragma once
-#include "net/Service.h"
+#include "net/Http.h"
 #include "ui/CellList.h"
 #include "ui/ItemBase.h"
 #include "ui/View.h"
@@ -15,13 +15,6 @@ BOOST_DESCRIBE_STRUCT(MyOrderMember, (),
                       (id, orderno, cus_type, total_amount, paid_amount, created_at, order_state, pay_state))
 using MineMyOrderResponse = net::Reply<std::optional<std::vector<MyOrderMember>>>;
 struct MineMyOrderRequest : net::PostRequest<"scenecustom/orderlist", net::RequestDataBase, MineMyOrderResponse> {};
-struct MineMyOrderService : net::Service<MineMyOrderRequest> {};
-struct MyOrderSignal12Cmd : engine::Signal<> {};
-struct MyOrderSignal12UI : engine::Signal<MineMyOrderResponse> {};
-
-class MineMyOrderCmd : public engine::TaskCommand {
-    engine::Task Run() override;
-};
 
 class ItemMyOrder : public ui::ItemBase {
     Q_OBJECT
@@ -54,7 +47,8 @@ class MyOrderList : public ui::BaseView {
 };
 
 class MyOrderListMediator : public engine::MediatorOf<MyOrderList> {
-    void OnRegister() override;
+    void OnRegister() override { Load(); }
+    engine::Task Load();
 };
 
 }  // namespace account

@@ -3,7 +3,6 @@
 #include "account/Operations.h"
 #include "engine/platform/Device.h"
 #include "engine/ui/Child.h"
-#include "engine/ui/Templates.h"
 #include "engine/ui/Widgets.h"
 #include "models/MineSignals.h"
 #include "ui/ShowWebPage.h"
@@ -17,6 +16,8 @@ using util::AnalyticsMgr;
 
 namespace account {
 
+namespace {
+
 struct ServiceQr {
     QString url;
 };
@@ -24,33 +25,17 @@ BOOST_DESCRIBE_STRUCT(ServiceQr, (), (url))
 using MineOnlineQrResponse = net::Reply<std::optional<ServiceQr>>;
 struct MineOnlineQrRequest
     : net::GetRequest<"common/memberpaidsalesmanqr", net::RequestDataBase, MineOnlineQrResponse> {};
-struct MineOnlineQrService : net::Service<MineOnlineQrRequest> {};
-struct MineOnlineQrSignal2Cmd : Signal<> {};
-struct MineOnlineQrSignal2UI : Signal<QString> {};
-
-namespace {
 
 const QString kPanel = QStringLiteral("在线客服一级页面"), kChat = QStringLiteral("在线客服二级聊天页面");
 
 constexpr util::EventTracker Track{"个人中心"};
-
-class MineOnlineQrCmd : public TaskCommand {
-    Task Run() override {
-        const MineOnlineQrResponse reply = co_await MineOnlineQrService::Request();
-        if (reply.status == 1 && reply.data && !reply.data->url.isEmpty())
-            _done->Dispatch(reply.data->url);
-        else if (!reply.IsError())
-            ShowRefusal({}, reply);  // without a network the panel is of use, too
-    }
-    Inject<MineOnlineQrSignal2UI> _done;
-};
 
 }  // namespace
 
 void MineOnlineView::OnCreate() {
     Child<UIButton>(this, u"Frame/OnlineBtn")->SetOnClick([this] { OpenChat(); });
     Child<UIButton>(this, u"Frame/TutorialsBtn")->SetOnClick([this] {
-        if (ui::TipsBox::CheckNet()) tutorialsSignal.Dispatch();
+        if (ui::TipsBox::CheckNet()) Inject<models::TutorialsSignal2UI>()->Dispatch();
     });
     Child<UIButton>(this, u"Editor/Back")->SetOnClick([this] { CloseChat(); });
 }
@@ -76,14 +61,15 @@ void MineOnlineView::CloseChat() {
 
 void MineOnlineMediator::OnRegister() {
     AnalyticsMgr::TrackPage(this, kPanel);
-    View()->tutorialsSignal.AddListener(this, [] { Inject<models::TutorialsSignal2UI>()->Dispatch(); });
-    Inject<MineOnlineQrSignal2UI>()->AddListener(this, [this](const QString& url) { View()->ShowQr(url); });
-    Inject<MineOnlineQrSignal2Cmd>()->Dispatch();
+    Load();
 }
 
-void BindOnline(Context& context) {
-    context.BindCommands<MineOnlineQrSignal2Cmd, MineOnlineQrCmd>();
-    BindPage<MineOnlineView, MineOnlineMediator>(context, "MineOnlineBase");
+Task MineOnlineMediator::Load() {
+    const MineOnlineQrResponse reply = co_await net::Ask<MineOnlineQrRequest>();
+    if (reply.status == 1 && reply.data && !reply.data->url.isEmpty())
+        View()->ShowQr(reply.data->url);
+    else if (!reply.IsError())
+        ShowRefusal({}, reply);  // without a network the panel is of use, too
 }
 
 }  // namespace account

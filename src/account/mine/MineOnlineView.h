@@ -10,7 +10,6 @@ class MineOnlineView : public ui::BaseView {
  public:
     void OnCreate() override;
     void ShowQr(const QString& url);
-    engine::Signal<> tutorialsSignal;
 
  private:
     void OpenChat();
@@ -19,8 +18,7 @@ class MineOnlineView : public ui::BaseView {
 
 class MineOnlineMediator : public engine::MediatorOf<MineOnlineView> {
     void OnRegister() override;
+    engine::Task Load();
 };
-
-void BindOnline(engine::Context& context);
 
 }  // namespace account

@@ -27,7 +27,7 @@ class UpdatUserInfoCmd : public TaskCommand {
         const auto change = Arg<ProfileChange>();
         user.*change.field = change.text;
         const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, kSaving);
-        const net::ResponseBase reply = co_await UpdatUserInfoService::Request(UpdateUserInfoRequestData{
+        const net::ResponseBase reply = co_await net::Ask<UpdatUserInfoRequest>(UpdateUserInfoRequestData{
             user.Nickname, user.Email, user.Contact, user.ContactInfo, user.EnterName, user.EnterAddress});
         const bool waits = ui::Uncover(mask);
         if (reply.status != 1) {
@@ -44,11 +44,11 @@ class UpdatUserInfoCmd : public TaskCommand {
 };
 
 // A picture of the account: where the reply names its address, and where the user's record keeps that.
-template <class TService, class TData, class TDone, auto address, QString UserInfo::*field, Name title, Name success>
+template <class TRequest, class TDone, auto address, QString UserInfo::*field, Name title, Name success>
 class ChangePictureCmd : public TaskCommand {
     Task Run() override {
         const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, kSaving);
-        const auto reply = co_await TService::Request(Arg<TData>());
+        const auto reply = co_await net::Ask<TRequest>(Arg<typename TRequest::RequestData>());
         const bool waits = ui::Uncover(mask);
         if (reply.status != 1 || !reply.data) {
             if (waits) ShowRefusal(QString::fromUtf8(title.text), reply);
@@ -63,10 +63,10 @@ class ChangePictureCmd : public TaskCommand {
     Inject<models::IUserModel> _user;
     Inject<TDone> _done;
 };
-using ChangeHeadCmd = ChangePictureCmd<ChangeHeadService, ChangeHeadRequestData, ChangeHeadSignal2UI, &HeadData::header,
-                                       &UserInfo::HeadImg, "修改头像", "头像修改成功！">;
-using ChangeLogoCmd = ChangePictureCmd<ChangeLogoService, ChangeLogoRequestData, ChangeLogoSignal2UI,
-                                       &LogoData::com_logo, &UserInfo::EnterLogo, "修改LOGO", "已成功修改企业LOGO！">;
+using ChangeHeadCmd = ChangePictureCmd<ChangeHeadRequest, ChangeHeadSignal2UI, &HeadData::header, &UserInfo::HeadImg,
+                                       "修改头像", "头像修改成功！">;
+using ChangeLogoCmd = ChangePictureCmd<ChangeLogoRequest, ChangeLogoSignal2UI, &LogoData::com_logo,
+                                       &UserInfo::EnterLogo, "修改LOGO", "已成功修改企业LOGO！">;
 
 }  // namespace
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/Signal.h"
-#include "net/Service.h"
+#include "net/Http.h"
 #include "records/UserInfo.h"
 
 // What the signed-in user changes of the own profile.
@@ -14,7 +14,6 @@ struct UpdateUserInfoRequestData {
 BOOST_DESCRIBE_STRUCT(UpdateUserInfoRequestData, (), (nick_name, email, contact, contact_info, company, com_addr))
 
 struct UpdatUserInfoRequest : net::PostRequest<"ThirdPrivate/setuserinfo", UpdateUserInfoRequestData> {};
-struct UpdatUserInfoService : net::Service<UpdatUserInfoRequest> {};
 // One text of it. Changes go one after another, each with the profile as the last answer has left it.
 struct ProfileChange {
     QString records::UserInfo::*field = nullptr;
@@ -33,7 +32,6 @@ struct HeadData {
 BOOST_DESCRIBE_STRUCT(HeadData, (), (header))
 using ChangeHeadResponse = net::Reply<std::optional<HeadData>>;
 struct ChangeHeadRequest : net::PostRequest<"ThirdPrivate/setheader", ChangeHeadRequestData, ChangeHeadResponse> {};
-struct ChangeHeadService : net::Service<ChangeHeadRequest> {};
 struct ChangeHeadSignal2Cmd : engine::Signal<ChangeHeadRequestData> {};
 struct ChangeHeadSignal2UI : engine::Signal<QString> {};  // its address
 
@@ -47,7 +45,6 @@ struct LogoData {
 BOOST_DESCRIBE_STRUCT(LogoData, (), (com_logo))
 using ChangeLogoResponse = net::Reply<std::optional<LogoData>>;
 struct ChangeLogoRequest : net::PostRequest<"ThirdPrivate/setcomlogo", ChangeLogoRequestData, ChangeLogoResponse> {};
-struct ChangeLogoService : net::Service<ChangeLogoRequest> {};
 struct ChangeLogoSignal2Cmd : engine::Signal<ChangeLogoRequestData> {};
 struct ChangeLogoSignal2UI : engine::Signal<QString> {};
 

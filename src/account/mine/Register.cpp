@@ -28,8 +28,7 @@ void BindMine(engine::Context& context) {
     BindPage<MyOrderList, MyOrderListMediator>(context, "MyOrderListBase");
     Templates::Register<ItemMyOrder>("ItemMyOrderBase");
     Templates::RegisterFile("MyOrderItem", QStringLiteral("UI/PayScene/Item/MyOrderItem.qml"));
-    context.BindCommands<MyOrderSignal12Cmd, MineMyOrderCmd>();
-    BindOnline(context);
+    BindPage<MineOnlineView, MineOnlineMediator>(context, "MineOnlineBase");
     BindProfile(context);
     BindReports(context);
     context.BindCommands<models::ShareContactsSignal2Cmd, ShareContactsCmd>();

@@ -3,7 +3,7 @@
 #include "models/PageState.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
-#include "net/Service.h"
+#include "net/Http.h"
 #include "util/AppConst.h"
 #include "util/FileUtil.h"
 #include "util/TimeUtil.h"
@@ -29,7 +29,6 @@ struct NotifyInfoRequstData {
 BOOST_DESCRIBE_STRUCT(NotifyInfoRequstData, (), (timestamp))
 struct NotifyInfoRequest
     : net::Beside<net::PostRequest<"Third/getnotifyinfo", NotifyInfoRequstData, NotifyInfoResponse>> {};
-struct NotifyInfoService : net::Service<NotifyInfoRequest> {};
 
 struct buriedPoint {
     QString act_type, act_tag, act_name, act_time, act_trace_id;
@@ -43,13 +42,12 @@ struct buriedPointRequestData {
 BOOST_DESCRIBE_STRUCT(buriedPointRequestData, (), (data))
 struct buriedPointRequest
     : net::Told<net::PostRequest<"app-statistical-data-upload/upload-v1", buriedPointRequestData>> {};
-struct buriedPointService : net::Service<buriedPointRequest> {};
 
 namespace {
 
 class NotifyInfoCmd : public TaskCommand {
     Task Run() override {
-        const NotifyInfoResponse reply = co_await NotifyInfoService::Request(int(_user->NotifyTimestamp()));
+        const NotifyInfoResponse reply = co_await net::Ask<NotifyInfoRequest>(int(_user->NotifyTimestamp()));
         if (reply.status != 1 || !reply.data) co_return;
         _user->NotifyTimestamp = reply.data->timestamp;
         const std::vector<Notify>& notices = reply.data->list;
@@ -91,7 +89,7 @@ class buriedPointCmd : public Command {
         PageState::item_id.clear();
         PageState::actValue.clear();
         const QJsonArray list{ToJson(point)};
-        buriedPointService::Request(QString::fromUtf8(QJsonDocument(list).toJson(QJsonDocument::Compact)));
+        net::Ask<buriedPointRequest>(QString::fromUtf8(QJsonDocument(list).toJson(QJsonDocument::Compact)));
     }
 };
 

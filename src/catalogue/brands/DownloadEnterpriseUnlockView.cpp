@@ -7,7 +7,7 @@
 #include "models/EnterpriseUnlock.h"
 #include "models/Signals.h"
 #include "models/StonePageModel.h"
-#include "net/Service.h"
+#include "net/Http.h"
 #include "ui/OpenCmd.h"
 #include "ui/UIRawImage.h"
 #include "ui/Views.h"
@@ -21,7 +21,6 @@ using util::Util;
 namespace catalogue {
 
 struct EnterpriseUnlockRequest : net::PostRequest<"third_private/verifyentpwd", EnterpriseUnlockRequestData> {};
-struct EnterpriseUnlockService : net::Service<EnterpriseUnlockRequest> {};
 
 namespace {
 
@@ -34,7 +33,7 @@ class EnterpriseUnlockCmd : public Command {
         }
         static int turn = 0;
         const int mine = ++turn;
-        const net::ResponseBase reply = co_await EnterpriseUnlockService::Request(wanted);
+        const net::ResponseBase reply = co_await net::Ask<EnterpriseUnlockRequest>(wanted);
         if (reply.status != 1 && mine != turn) co_return;  // whoever asks now would take the refusal for theirs
         if (reply.status == 1) _stones->SetEnterpriseUnlock(wanted.ent_id, 2);
         _answer->Dispatch(reply.status == 1, reply.status == 1 ? wanted.ent_id : reply.message);

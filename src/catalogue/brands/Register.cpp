@@ -24,12 +24,12 @@ namespace catalogue {
 namespace {
 
 // Fetches what the home page opens with and keeps it for the next time. Asked again, it passes over the first answer.
-template <class TService, class TNotice, auto& kept>
+template <class TRequest, class TNotice, auto& kept>
 class FetchCmd : public TaskCommand {
     Task Run() override {
         static int last = 0;
         const int turn = ++last;
-        const auto reply = co_await TService::Request();
+        const auto reply = co_await net::Ask<TRequest>();
         if (turn != last) co_return;
         if (reply.status != 0 && !reply.SessionEnded()) {
             kept = reply.data;
@@ -40,18 +40,18 @@ class FetchCmd : public TaskCommand {
     }
     Inject<TNotice> _notice;
 };
-using DazIdeAllDataRequestCmd = FetchCmd<DazIdeAllDataService, DazIdeAllDataSignal2UI, PageState::dazIdeProducts>;
+using DazIdeAllDataRequestCmd = FetchCmd<DazIdeAllDataRequest, DazIdeAllDataSignal2UI, PageState::dazIdeProducts>;
 using DazIdeQuickFilterRequestCmd =
-    FetchCmd<DazIdeQuickFilterService, DazIdeQuickFilterListSignal2UI, PageState::quickFilter>;
+    FetchCmd<DazIdeQuickFilterRequest, DazIdeQuickFilterListSignal2UI, PageState::quickFilter>;
 
 // Asks with a text, such as the id of a slab. Asked again, it passes over the first answer.
-template <class TService, class TNotice>
+template <class TRequest, class TNotice>
 class AskCmd : public Command {
     void Execute() override { Hold(Run(Arg<QString>())); }
     Task Run(QString text) {
         static int last = 0;
         const int turn = ++last;
-        const auto reply = co_await TService::Request(text);
+        const auto reply = co_await net::Ask<TRequest>(text);
         if (reply.status != 1 || turn != last) co_return;
         if constexpr (requires { reply.data; })
             _notice->Dispatch(reply.data);
@@ -60,8 +60,8 @@ class AskCmd : public Command {
     }
     Inject<TNotice> _notice;
 };
-using DazIdeDetailPagesRequestCmd = AskCmd<DazIdeDetailPagesService, DazIdeDetailPagesSignal2UI>;
-using DazIdeSearchForRequestCmd = AskCmd<DazIdeSearchService, DazIdeSearchForSignal2UI>;
+using DazIdeDetailPagesRequestCmd = AskCmd<DazIdeDetailPagesRequest, DazIdeDetailPagesSignal2UI>;
+using DazIdeSearchForRequestCmd = AskCmd<DazIdeSearchRequest, DazIdeSearchForSignal2UI>;
 
 // From the card of a brand to the photo of one's own room, on which its stones are laid.
 class EnterpriseProductDownloadCmd : public Command {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/Inject.h"
-#include "net/Service.h"
+#include "net/Http.h"
 #include "records/DazIde.h"
 
 // The server of the slab catalogue, which has an address of its own. It is asked each time: no slab is in the database.
@@ -14,14 +14,12 @@ struct DazIdeAllDataRequest
     : net::Lasting<net::Beside<net::PostRequest<"", net::RequestDataBase, DazIdeAllDataResponse>>> {
     static QString RequestUrl() { return SlabUrl("yb/index/product-list"); }
 };
-struct DazIdeAllDataService : net::Service<DazIdeAllDataRequest> {};
 
 using DazIdeQuickFilterResponse = net::Reply<records::QuickFilter>;
 struct DazIdeQuickFilterRequest
     : net::Lasting<net::Beside<net::PostRequest<"", net::RequestDataBase, DazIdeQuickFilterResponse>>> {
     static QString RequestUrl() { return SlabUrl("yb/index/index"); }
 };
-struct DazIdeQuickFilterService : net::Service<DazIdeQuickFilterRequest> {};
 
 struct DazIdeDetailPagesRequestData {
     QString product_id;
@@ -31,7 +29,6 @@ using DazIdeDetailPagesResponese = net::Reply<records::DazIdeDetailData>;
 struct DazIdeDetailPagesRequest : net::GetRequest<"", DazIdeDetailPagesRequestData, DazIdeDetailPagesResponese> {
     static QString RequestUrl() { return SlabUrl("yb/index/product-detail"); }
 };
-struct DazIdeDetailPagesService : net::Service<DazIdeDetailPagesRequest> {};
 
 // This one is asked of the main server, which tells only whether there is such a slab.
 struct DazIdeSearchRequestData {
@@ -39,7 +36,6 @@ struct DazIdeSearchRequestData {
 };
 BOOST_DESCRIBE_STRUCT(DazIdeSearchRequestData, (), (dazIdee_ID))
 struct DazIdeSearchRequest : net::PostRequest<"", DazIdeSearchRequestData> {};
-struct DazIdeSearchService : net::Service<DazIdeSearchRequest> {};
 
 // What the commands have brought; they keep the first two in models::PageState, too.
 struct DazIdeAllDataSignal2UI : engine::Signal<std::vector<records::DazIdeProduct>> {};

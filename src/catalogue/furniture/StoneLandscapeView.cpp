@@ -55,7 +55,7 @@ void StoneLandscapeView::OnBannerClick() {
 Task StoneLandscapeView::EnterZone(QString digest) {
     const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在验证密码…"));
     const auto reply =
-        co_await EnterprisePasswordInspectService::Request(QString::number(AppConst::FurnitureZone()), digest);
+        co_await net::Ask<EnterprisePasswordInspectRequest>(QString::number(AppConst::FurnitureZone()), digest);
     if (!ui::Uncover(mask)) co_return;
     // Only a refusal says that it is wrong.
     if (!reply.IsError() && !reply.SessionEnded()) AppConst::PasswordRecord = reply.status == 1 ? digest : QString();

@@ -1,6 +1,6 @@
 #pragma once
 #include "models/UserModel.h"
-#include "net/Service.h"
+#include "net/Http.h"
 #include "scene/library/SceneListView.h"
 
 namespace catalogue {
@@ -11,7 +11,6 @@ struct EnterprisePasswordInspectRequestData {
 BOOST_DESCRIBE_STRUCT(EnterprisePasswordInspectRequestData, (), (company_id, password))
 struct EnterprisePasswordInspectRequest
     : net::PostRequest<"user/verify-scene-company-password", EnterprisePasswordInspectRequestData> {};
-struct EnterprisePasswordInspectService : net::Service<EnterprisePasswordInspectRequest> {};
 
 // The tab of stone furniture: its scenes by style and shape, under banners that lead to the company's zone.
 class StoneLandscapeView : public scene::SceneListView {

@@ -46,7 +46,7 @@ Async<std::vector<Brand>> ReadBrands(records::ENewPage page, bool here) {
 }
 
 Task FetchDisplayIds(QObject*) {
-    const net::ResourceListResponse reply = co_await net::Http::Send<DisplayIdsRequest>();
+    const net::ResourceListResponse reply = co_await net::Ask<DisplayIdsRequest>();
     if (reply.IsError() || reply.SessionEnded()) co_return;
     Inject<models::IStonePageModel>()->DisplayIds = QStringList(reply.data.begin(), reply.data.end()).join(u',');
 }

@@ -16,7 +16,7 @@ Task StoneCollectCommand::Run(records::StoneCollectRequestData request) {
     const models::LastWish<data::TProduct> wish(request.prod_id);
     while (!wish.HasTurn()) co_await engine::NextFrame{};
     if (!wish.Counts() || !session.Lasts()) co_return;
-    const auto reply = co_await StoneCollectService::Request(request);
+    const auto reply = co_await net::Ask<StoneCollectRequest>(request);
     if (reply.status == 1) _model->SetStoneProductCollect(request.prod_id, request.collect);
     if (!wish.Counts()) co_return;
     if (reply.status != 1) {
@@ -38,7 +38,7 @@ Task StoneCollectListCmd::Run() {
     const util::Session session;
     const QStringList before = co_await data::Hearts<data::TProduct>();
     if (!session.Lasts()) co_return;
-    const auto reply = co_await StoneCollectListService::Request();
+    const auto reply = co_await net::Ask<StoneCollectListRequest>();
     if (reply.status != 1) co_return;
     QStringList now;
     for (const data::TProductCollect& row : reply.data) now << QString::number(row.prod_id);

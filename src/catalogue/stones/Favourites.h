@@ -1,14 +1,13 @@
 #pragma once
 #include "engine/core/Inject.h"
 #include "models/StonePageModel.h"
-#include "net/Service.h"
+#include "net/Http.h"
 #include "records/Collect.h"
 
 // The account's favourite stones. The server has them; the rows on this device carry their marks.
 namespace catalogue {
 
 struct StoneCollectRequest : net::PostRequest<"third_private/productcollect", records::StoneCollectRequestData> {};
-struct StoneCollectService : net::Service<StoneCollectRequest> {};
 
 // Makes a stone a favourite, or takes that back. The cells show it already; when the server refuses, they go back.
 class StoneCollectCommand : public engine::Command {
@@ -21,7 +20,6 @@ using StoneCollectListResponse = net::Reply<std::vector<data::TProductCollect>>;
 struct StoneCollectListRequest
     : net::Beside<
           net::PostRequest<"third_private/getproductcollectlist", net::RequestDataBase, StoneCollectListResponse>> {};
-struct StoneCollectListService : net::Service<StoneCollectListRequest> {};
 
 // A step after signing in: the marks of this account.
 class StoneCollectListCmd : public engine::TaskCommand {

@@ -23,7 +23,7 @@ constexpr util::EventTracker Track{"山水画商城页面"};
 
 Task StoneOrderSelfCmd::Run() {
     const ui::UIType page = ui::ViewManager::Instance().GetLastView();
-    const auto reply = co_await StoneOrderSelfService::Request();
+    const auto reply = co_await net::Ask<StoneOrderSelfRequest>();
     Arg<Async<bool>>().Finish(true);
     if (ui::ViewManager::Instance().GetLastView() != page) co_return;  // the user has gone on to something else
     if (reply.status != 1) {

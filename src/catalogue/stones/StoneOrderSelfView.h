@@ -6,7 +6,6 @@ namespace catalogue {
 // The user's own bookings of landscape paintings.
 struct StoneOrderSelfRequest
     : net::PostRequest<"third_landscape_book/getuserbooklist", net::RequestDataBase, StoneOrderListResponse> {};
-struct StoneOrderSelfService : net::Service<StoneOrderSelfRequest> {};
 struct StoneOrderSelfSignal2Cmd : engine::Signal<engine::Async<bool>> {};  // which ends when the server has answered
 
 // Asks for them and opens their page.

@@ -137,7 +137,7 @@ void StonePageMediator::ShowHint() {
 }
 
 Task StoneOrderListCmd::Run() {
-    const auto reply = co_await StoneOrderListService::Request();
+    const auto reply = co_await net::Ask<StoneOrderListRequest>();
     if (reply.status == 1) Inject<models::StoneOrderListSignal2UI>()->Dispatch(reply.data);
 }
 

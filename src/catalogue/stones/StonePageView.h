@@ -4,7 +4,7 @@
 #include "models/Banners.h"
 #include "models/StonePageModel.h"
 #include "models/UserModel.h"
-#include "net/Service.h"
+#include "net/Http.h"
 #include "records/OrderData.h"
 #include "ui/View.h"
 
@@ -41,7 +41,6 @@ class StonePageMediator : public engine::MediatorOf<StonePageView> {
 using StoneOrderListResponse = net::Reply<std::vector<records::OrderData>>;
 struct StoneOrderListRequest
     : net::PostRequest<"third_landscape_book/getbookalllist", net::RequestDataBase, StoneOrderListResponse> {};
-struct StoneOrderListService : net::Service<StoneOrderListRequest> {};
 struct StoneOrderListSignal2Cmd : engine::Signal<> {};
 
 class StoneOrderListCmd : public engine::TaskCommand {
@@ -52,10 +51,9 @@ class StoneOrderListCmd : public engine::TaskCommand {
 struct NewBannerRequest
     : net::Lasting<
           net::Beside<net::PostRequest<"Third/newVarietyBanner", net::RequestDataBase, models::BannerResponse>>> {};
-struct StoneNewAdService : net::Service<NewBannerRequest> {};
 struct StoneNewAdSignal2UI : engine::Signal<models::Banners> {};
 
-class StoneNewAdCmd : public models::BannerCmd<StoneNewAdService, StoneNewAdSignal2UI> {
+class StoneNewAdCmd : public models::BannerCmd<NewBannerRequest, StoneNewAdSignal2UI> {
     const engine::Preference<models::Banners>& Kept() const override { return _model->NewBannerList; }
     engine::Inject<models::IStonePageModel> _model;
 };

@@ -32,8 +32,7 @@ SupplierRows SuppliersOf(const QString& productId) {
 Async<SupplierRows> NearSuppliersOf(const QString& productId) {
     util::GPS& gps = util::GPS::Instance();
     const Async<SupplierRows> near;
-    net::Http::Send<StoneNearSupplierRequest>(
-        {productId, util::GPS::Text(gps.Longitude()), util::GPS::Text(gps.Latitude())})
+    net::Ask<StoneNearSupplierRequest>(productId, util::GPS::Text(gps.Longitude()), util::GPS::Text(gps.Latitude()))
         .Then([near, productId](const StoneNearSuppliersResponse& reply) {
             SupplierRows found;
             for (const data::TProductSupplier& told : reply.data) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "data/ProductRows.h"
 #include "models/StonePageModel.h"
-#include "net/Service.h"
+#include "net/Http.h"
 
 // Who sells a stone.
 namespace catalogue {

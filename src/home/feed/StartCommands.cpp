@@ -9,8 +9,8 @@ namespace home {
 
 Task InitRecommendCmd::Run() {
     if (!util::Util::NetAvailable()) co_return;
-    const auto banners = BannerAdServiece::Request();
-    const auto recommended = GetRecommendService::Request();
+    const auto banners = net::Ask<AdBannerRequest>();
+    const auto recommended = net::Ask<RecommendRequest>();
     const BannerResponse first = co_await banners;
     if (first.status == 1 && first.data) {
         models::KeepBanners(_home->BannerList, *first.data, &records::BanerData::url);

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Inject.h"
 #include "models/HomePageModel.h"
-#include "net/Service.h"
+#include "net/Http.h"
 
 // The last steps of the start: what the home shell opens with.
 namespace home {
@@ -9,12 +9,10 @@ namespace home {
 using BannerResponse = net::Reply<std::optional<std::vector<records::BanerData>>>;
 struct AdBannerRequest
     : net::Lasting<net::Beside<net::PostRequest<"third/homebanner", net::RequestDataBase, BannerResponse>>> {};
-struct BannerAdServiece : net::Service<AdBannerRequest> {};
 
 using RecommendResponse = net::Reply<std::optional<models::RecommendDataList>>;
 struct RecommendRequest
     : net::Lasting<net::Beside<net::PostRequest<"Third/homefeatured", net::RequestDataBase, RecommendResponse>>> {};
-struct GetRecommendService : net::Service<RecommendRequest> {};
 
 struct RecommendAdSignal4SerDone : engine::Signal<> {};  // other banners have come
 struct RecommendSignal4SerDone : engine::Signal<> {};    // other recommendations

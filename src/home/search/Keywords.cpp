@@ -16,13 +16,13 @@ QString SearchLog(const QString& key) {
 
 Task SearchGlobalKeySyncCmd::Run() {
     if (!util::Util::NetAvailable()) co_return;
-    const SearchGlobalKeySyncResponse reply = co_await SearchGlobalKeySyncService::Request();
+    const SearchGlobalKeySyncResponse reply = co_await net::Ask<SearchGlobalKeySyncRequest>();
     if (reply.status == 1 && reply.data) _model->SetGlobalKey(*reply.data);
     if (reply.status == 0) LogError(QStringLiteral("SearchGlobalKeySyncService 0   ") + reply.message);
 }
 
 Task SearchHotKeySyncCmd::Run() {
-    const SearchHotKeySyncResponse reply = co_await SearchHotKeySyncService::Request();
+    const SearchHotKeySyncResponse reply = co_await net::Ask<SearchHotKeySyncRequest>();
     if (reply.status == 1 && reply.data) _model->HotKeys = *reply.data;
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Inject.h"
 #include "models/SearchModel.h"
-#include "net/Service.h"
+#include "net/Http.h"
 
 // The keys that the server suggests, and what it is told of the searches here.
 namespace home {
@@ -10,21 +10,18 @@ using SearchGlobalKeySyncResponse = net::Reply<std::optional<QString>>;  // "a,b
 struct SearchGlobalKeySyncRequest
     : net::Lasting<net::Beside<
           net::PostRequest<"Third/getGlobalSearchKeyword", net::RequestDataBase, SearchGlobalKeySyncResponse>>> {};
-struct SearchGlobalKeySyncService : net::Service<SearchGlobalKeySyncRequest> {};
 
 using SearchHotKeySyncResponse = net::Reply<std::optional<QStringList>>;
 struct SearchHotKeySyncRequest
     : net::Lasting<
           net::Beside<net::PostRequest<"ThirdGlobalSearchLog/pull", net::RequestDataBase, SearchHotKeySyncResponse>>> {
 };
-struct SearchHotKeySyncService : net::Service<SearchHotKeySyncRequest> {};
 
 struct SearhHotKeyRequestData {
     QString list;  // SearchLog
 };
 BOOST_DESCRIBE_STRUCT(SearhHotKeyRequestData, (), (list))
 struct SearhHotKeyRequest : net::Told<net::PostRequest<"ThirdGlobalSearchLog/push", SearhHotKeyRequestData>> {};
-struct SearhHotKeyService : net::Service<SearhHotKeyRequest> {};
 
 // One search, now, as the server reads it.
 QString SearchLog(const QString& key);

@@ -87,7 +87,7 @@ Task SearchCommand::Search(SearchType type, QString key) {
         ViewManager::Instance().Open(ui::SearchResultUI());
 
     if (!spoken) co_return;
-    co_await SearhHotKeyService::Request(SearchLog(key));
+    co_await net::Ask<SearhHotKeyRequest>(SearchLog(key));
 }
 
 void SearchCommand::FindByPhoto(const QString& key) {

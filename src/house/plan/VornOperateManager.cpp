@@ -61,7 +61,7 @@ void VornOperateManager::DoFinish(engine::Node* room) {
 }
 
 void VornOperateManager::Ping() {
-    net::Http::Send<PingRequest>();
+    net::Ask<PingRequest>();
 }
 
 std::vector<std::pair<QString, QString>> VornOperateManager::GetPostForm(const QString& field, const QString& value) {

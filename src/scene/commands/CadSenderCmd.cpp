@@ -39,7 +39,7 @@ engine::Task CadSenderCmd::Run(CadSenderRequestData drawing) {
     drawing.receiver = _user->CadSendEmail();
     const QPointer<QQuickItem> mask =
         ui::CoverUntilAnswer(this, QStringLiteral("正在发送…"));  // a second tap would mail it twice
-    const CadScenderResponse reply = co_await CadSenderService::Request(drawing);
+    const CadScenderResponse reply = co_await net::Ask<CadSenderRequest>(drawing);
     const bool waits = ui::Uncover(mask);
     const bool isSent = reply.status == 1;
     Inject<CadSenderDoneSignal>()->Dispatch(isSent ? reply.id : 0);

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Inject.h"
 #include "models/UserModel.h"
-#include "net/Service.h"
+#include "net/Http.h"
 
 namespace scene {
 
@@ -24,7 +24,6 @@ BOOST_DESCRIBE_STRUCT(CadScenderResponse, (net::ResponseBase), (id))
 
 struct CadSenderRequest
     : net::Once<net::PostRequest<"third_private/sendcad", CadSenderRequestData, CadScenderResponse>> {};
-struct CadSenderService : net::Service<CadSenderRequest> {};
 
 // The server mails the drawing to the user. The second signal tells that this has ended, with the id of what was sent,
 // or 0 when nothing was.

@@ -25,7 +25,7 @@ Task SceneCollectionCommand::Run(records::SceneCollectionRequestData request) {
     const models::LastWish<data::TScene> wish(request.sceneId);
     while (!wish.HasTurn()) co_await NextFrame{};
     if (!wish.Counts() || !session.Lasts()) co_return;
-    const auto reply = co_await SceneCollectionService::Request(request);
+    const auto reply = co_await net::Ask<SceneCollectRequest>(request);
     const int collected = request.action == u"collection" ? 1 : 0;
     if (reply.status == 1)
         rows.Execute(QStringLiteral("update TScene set _is_collect = ? where id = ?"), {collected, request.sceneId});
@@ -42,7 +42,7 @@ Task SyncSceneHearts(QObject*) {
     const util::Session session;
     const QStringList before = co_await data::Hearts<data::TScene>();
     if (!session.Lasts()) co_return;
-    const SceneCollectionResponse reply = co_await SceneCollectionSyncService::Request(
+    const SceneCollectionResponse reply = co_await net::Ask<SceneCollectionSyncRequest>(
         records::SceneCollectionRequestData{.action = QStringLiteral("sync"), .sceneId = QStringLiteral("0")});
     if (reply.status != 1) co_return;
     const auto storing = data::SetHearts<data::TScene>(before, {reply.data.begin(), reply.data.end()});

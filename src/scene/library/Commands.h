@@ -3,7 +3,7 @@
 #include "models/HomePageModel.h"
 #include "models/ScenePageModel.h"
 #include "models/Signals.h"
-#include "net/Service.h"
+#include "net/Http.h"
 
 namespace scene {
 
@@ -16,9 +16,7 @@ using SceneCollectionResponse = net::Reply<std::vector<QString>>;  // a sync get
 struct SceneCollectRequest
     : net::PostRequest<"third_private/scenecollection", records::SceneCollectionRequestData, SceneCollectionResponse> {
 };
-struct SceneCollectionService : net::Service<SceneCollectRequest> {};
 struct SceneCollectionSyncRequest : net::Beside<SceneCollectRequest> {};
-struct SceneCollectionSyncService : net::Service<SceneCollectionSyncRequest> {};
 
 // Makes a scene a favourite, or takes that back, once the server has accepted it.
 class SceneCollectionCommand : public engine::Command {

@@ -13,7 +13,7 @@ using engine::Inject, engine::Task;
 namespace scene {
 
 Task SceneCustomPhoneCmd::Run() {
-    const auto reply = co_await SceneCustomPhoneService::Request();
+    const auto reply = co_await net::Ask<CustomPhoneRequest>();
     if (reply.status == 1 && !reply.data.isEmpty()) Inject<models::SceneCustomPhoneSignal2UI>()->Dispatch(reply.data);
 }
 
@@ -21,7 +21,7 @@ Task SceneCustomPhoneCmd::Run() {
 Task SceneCustomSyncCmd::Run() {
     const QString account = util::Viewer();
     const util::Session session;
-    auto reply = co_await SceneCustomSyncService::Request();
+    auto reply = co_await net::Ask<SceneCustomSyncRequest>();
     if (reply.status != 1 || !reply.data) co_return;
     const QStringList stored = co_await _model->GetSceneCusteList();
     if (!session.Lasts()) co_return;

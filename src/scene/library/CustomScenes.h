@@ -11,10 +11,9 @@ namespace scene {
 struct AdBannerRequest
     : net::Lasting<
           net::Beside<net::PostRequest<"third/scenecu_carousel", net::RequestDataBase, models::BannerResponse>>> {};
-struct SceneCustomAdService : net::Service<AdBannerRequest> {};
 struct SceneCustomAdSignal2UI : engine::Signal<models::Banners> {};
 
-class SceneCustomAdCmd : public models::BannerCmd<SceneCustomAdService, SceneCustomAdSignal2UI> {
+class SceneCustomAdCmd : public models::BannerCmd<AdBannerRequest, SceneCustomAdSignal2UI> {
     const engine::Preference<models::Banners>& Kept() const override { return _model->CustBannerList; }
     engine::Inject<models::IScenePageModel> _model;
 };
@@ -22,10 +21,9 @@ class SceneCustomAdCmd : public models::BannerCmd<SceneCustomAdService, SceneCus
 struct BigBannerRequest
     : net::Lasting<
           net::Beside<net::PostRequest<"third/scenecu_carouselno", net::RequestDataBase, models::BannerResponse>>> {};
-struct SceneNoCustomAdService : net::Service<BigBannerRequest> {};
 struct SceneCustomEmptyAdSignal2UI : engine::Signal<models::Banners> {};
 
-class SceneCustomEmptyAdCmd : public models::BannerCmd<SceneNoCustomAdService, SceneCustomEmptyAdSignal2UI> {
+class SceneCustomEmptyAdCmd : public models::BannerCmd<BigBannerRequest, SceneCustomEmptyAdSignal2UI> {
     const engine::Preference<models::Banners>& Kept() const override { return _model->CustEmptyBannerList; }
     engine::Inject<models::IScenePageModel> _model;
 };
@@ -34,7 +32,6 @@ class SceneCustomEmptyAdCmd : public models::BannerCmd<SceneNoCustomAdService, S
 using CustomPhoneResponse = net::Reply<QString>;
 struct CustomPhoneRequest
     : net::Beside<net::PostRequest<"Third/getSceneCustomizeTel", net::RequestDataBase, CustomPhoneResponse>> {};
-struct SceneCustomPhoneService : net::Service<CustomPhoneRequest> {};
 
 class SceneCustomPhoneCmd : public engine::TaskCommand {
     engine::Task Run() override;
@@ -43,7 +40,6 @@ class SceneCustomPhoneCmd : public engine::TaskCommand {
 using SceneCustomSyncResponse = net::Reply<std::optional<std::vector<data::TScene>>>;
 struct SceneCustomSyncRequest
     : net::Beside<net::PostRequest<"third_private/getuserscene", net::RequestDataBase, SceneCustomSyncResponse>> {};
-struct SceneCustomSyncService : net::Service<SceneCustomSyncRequest> {};
 
 // After each sign-in: the custom scenes on the device become those of the account.
 class SceneCustomSyncCmd : public engine::TaskCommand {

@@ -18,26 +18,26 @@ void Tell(const QString& id, const std::optional<Row>& row) {
 }  // namespace
 
 Task PaveCollectCmd::Run(PaveCollectRequestData request) {
-    const auto reply = co_await PaveCollectService::Request(request);
+    const auto reply = co_await net::Ask<PaveCollectRequest>(request);
     if (reply.status == 1) _model->SetPaveCollect(*request.id, request.act == u"put");
     Tell(*request.id, SqlMgr::Instance().GetPaveById(*request.id));
 }
 
 Task WaveGuideCollectCmd::Run(WaveGuideCollectRequestData request) {
-    const auto reply = co_await WaveGuideCollectService::Request(request);
+    const auto reply = co_await net::Ask<WaveGuideCollectRequest>(request);
     if (reply.status == 1) _model->SetWaveGuideCollect(*request.id, request.act == u"put");
     Tell(*request.id, SqlMgr::Instance().GetTWaveGuideById(*request.id));
 }
 
 Task PaveCollectListCmd::Run() {
-    const auto reply = co_await PaveCollectListService::Request();
+    const auto reply = co_await net::Ask<PaveCollectListRequest>();
     if (reply.status == 1) _model->InitPaveCollect(reply.data);
 }
 
 Task WaveGuideCollectListCmd::Run() {
     WaveGuideCollectRequestData request;
     request.act = QStringLiteral("list");
-    const auto reply = co_await WaveGuideCollectService::Request(request);
+    const auto reply = co_await net::Ask<WaveGuideCollectRequest>(request);
     if (reply.status == 1) _model->InitWaveGuideCollect(reply.data);
     Inject<SchemeCollectListSignal2UI>()->Dispatch();
 }

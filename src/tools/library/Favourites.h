@@ -2,7 +2,7 @@
 #include "engine/core/Events.h"
 #include "engine/core/Inject.h"
 #include "models/ProcessModel.h"
-#include "net/Service.h"
+#include "net/Http.h"
 
 namespace tools {
 
@@ -23,9 +23,6 @@ struct PaveCollectListRequest
     : net::PostRequest<"third_private/getpavecollectlist", net::RequestDataBase, PaveCollectListResponse> {};
 struct WaveGuideCollectRequest
     : net::PostRequest<"third_private/waveguideCollect", WaveGuideCollectRequestData, WaveGuideCollectResponse> {};
-struct PaveCollectService : net::Service<PaveCollectRequest> {};
-struct PaveCollectListService : net::Service<PaveCollectListRequest> {};
-struct WaveGuideCollectService : net::Service<WaveGuideCollectRequest> {};
 
 // Each ends with this event: id, and the mark that the row has then.
 inline constexpr engine::Event<QString, int> SchemeCollectionResponse{"scheme collection response"};

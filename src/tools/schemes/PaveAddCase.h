@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/Inject.h"
-#include "net/Service.h"
+#include "net/Http.h"
 
 namespace tools {
 
@@ -15,7 +15,6 @@ struct AddPaveCaseRequestData {
 BOOST_DESCRIBE_STRUCT(AddPaveCaseRequestData, (), (rel_id, rel_products, thumb, belong_to, case_img, z_img, b_img))
 
 struct AddPaveCaseRequest : net::Once<net::PostRequest<"third_tools/addPaveCase", AddPaveCaseRequestData>> {};
-struct PaveAddCaseService : net::Service<AddPaveCaseRequest> {};
 struct PaveAddCaseSignal2Cmd : engine::Signal<AddPaveCaseRequestData> {};
 
 class PaveAddCaseCmd : public engine::Command {
