@@ -191,7 +191,7 @@ void CenterMediator::RouteSession() {
 }
 
 void CenterMediator::StartClocks() {
-    Repeat(this, 3600, 3600, [this] {
+    Repeat(this, 3600, 3600, [] {
         if (Util::NetAvailable() && util::IsSignedIn()) Inject<HeartBeatSignal4Cmd>()->Dispatch();
     });
     Repeat(this, 60, 60, [this] {

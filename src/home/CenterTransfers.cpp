@@ -27,10 +27,12 @@ namespace home {
 constexpr int kNamed = 3;  // so many packages that did not come are told by their names
 
 void CenterMediator::RouteDownloads() {
-    Inject<AccountRowsSignal2UI>()->AddListener(this, [] {
+    const auto follow = [] {
         SceneDownloader::Instance().FollowAccount();
         ProductDownloader::Instance().FollowAccount();
-    });
+    };
+    Inject<AccountRowsSignal2UI>()->AddListener(this, follow);
+    Inject<LoginInitFinishSignal2UI>()->AddListener(this, follow);  // before the catalogue would bring them, too
     On(ResourceDownloderRequest, [this](DownloadType type, RowPtr row) { Download(type, row); });
     for (const auto& [kind, name] : {std::pair(DownloadType::Scene, "场景"),
                                      {DownloadType::Product, "石材"},

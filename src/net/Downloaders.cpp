@@ -272,6 +272,7 @@ void DownloadQueue::Start(const Task& task) {
     package.onFinished = [this, task] {
         EndRunning();
         task->OnDownLoadResult(true);  // first, so that pages read the new row
+        g_refused.remove(task->ID);
         Tell({task}, Arrival::Here);
         TryStartNextTask();
     };

@@ -281,24 +281,35 @@ TEST_F(Whose, StonesThatWereOnTheirWayComeForWhoeverSignsIn) {
             SCOPED_TRACE(way == Elsewhere ? "ended elsewhere" : "signed out");
             ASSERT_TRUE(SignIn(standin::kAccount));
             ASSERT_TRUE(Until([&] { return Of(Seen(), "room").size() == 2; }));
-            net::ProductDownloader::Instance().AbortAll();
-            net::EnterpriseDownloader::Instance().AbortAll();
             QStringList stones;
             for (const auto& stone : SqlMgr::Instance().QueryList<data::SqliMode>(
                      "select p.id from TProduct p join TEnterprise e on p.enter_id = e.id where e.name = '鹿渚岩板'"))
                 stones << stone.id;
             ASSERT_GT(stones.size(), 3);
+            const auto areHere = [&] {
+                return std::all_of(stones.begin(), stones.end(),
+                                   [](const QString& id) { return SqlMgr::Instance().GetProductById(id)->_is_down; });
+            };
+            ASSERT_TRUE(Until([&] { return areHere() && net::StonesToCome() == 0; }));  // with the catalogue
             const auto deleted = net::DeleteStones(stones);
             ASSERT_TRUE(Until([&] { return deleted.Done(); }));
+            const auto packages = [&] {  // as the catalogue brings them by itself
+                size_t calls = 0;
+                for (const QString& id : stones)
+                    calls += server.Calls(SqlMgr::Instance().GetProductById(id)->download_zip).size();
+                return calls;
+            };
             server.Add({.path = "downloadenterprod", .times = 0, .delay = 100});
             net::FetchStones(context.get(), stones, net::Catalogue::OfBrand);
             ASSERT_TRUE(Until([&] { return server.Calls("downloadenterprod").size() > 2; }));
             Leave(way, InTime);
             Pass(1);
+            const size_t before = packages();
             ASSERT_TRUE(SignIn(isSame ? standin::kAccount : QString::number(++other)));
             EXPECT_TRUE(Until([&] { return net::StonesToCome() == 0; }, 60));
             EXPECT_FALSE(Box()) << GetText(Box(), u"Content/Text_Message").toStdString();
-            for (const QString& id : stones) EXPECT_EQ(SqlMgr::Instance().GetProductById(id)->_is_down, 1);
+            EXPECT_TRUE(areHere());
+            EXPECT_EQ(packages(), before) << "each comes once";
             server.ClearFaults();
             Leave(SignedOut, InTime);
         }

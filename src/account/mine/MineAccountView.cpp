@@ -34,8 +34,8 @@ const char16_t* const kPasswords[] = {u"Pass1", u"Pass2"};
 
 void MineAccountView::OnCreate() {
     WireRow(u"Password", "进入设置密码", [this] { OpenEditor(); });
-    WireRow(u"Exit", "尝试退出", [this] {
-        const auto leave = [this] {
+    WireRow(u"Exit", "尝试退出", [] {
+        const auto leave = [] {
             Track("确定退出登录");
             Inject<models::LogoutSignal2Cmd>()->Dispatch();
         };

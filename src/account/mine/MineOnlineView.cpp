@@ -34,7 +34,7 @@ constexpr util::EventTracker Track{"个人中心"};
 
 void MineOnlineView::OnCreate() {
     Child<UIButton>(this, u"Frame/OnlineBtn")->SetOnClick([this] { OpenChat(); });
-    Child<UIButton>(this, u"Frame/TutorialsBtn")->SetOnClick([this] {
+    Child<UIButton>(this, u"Frame/TutorialsBtn")->SetOnClick([] {
         if (ui::TipsBox::CheckNet()) Inject<models::TutorialsSignal2UI>()->Dispatch();
     });
     Child<UIButton>(this, u"Editor/Back")->SetOnClick([this] { CloseChat(); });

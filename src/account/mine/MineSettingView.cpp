@@ -32,15 +32,15 @@ void MineSettingView::OnCreate() {
     WireRow(u"About", "关于", open(u"About"));
     WireRow(u"Update", nullptr, open(u"Update"));
     WireRow(u"Clear", "清理缓存", [] { TipsBox::CreatTipbox(QStringLiteral("暂未开放"), QStringLiteral("提示")); });
-    WireRow(u"Cancellation", "尝试注销", [this] {
-        const auto leave = [this] {
+    WireRow(u"Cancellation", "尝试注销", [] {
+        const auto leave = [] {
             Track("确定注销");
             Inject<models::CancellationSignal2Cmd>()->Dispatch();
         };
         TipsBox::CreatTipbox(QStringLiteral("注销后，账号下的信息将被全部清除"), QStringLiteral("确认注销账号吗？"),
                              leave, [] { Track("取消注销"); });
     });
-    Child<UIButton>(this, u"Update/Content/UpdateBtn")->SetOnClick([this] {
+    Child<UIButton>(this, u"Update/Content/UpdateBtn")->SetOnClick([] {
         Track("内部更新跳转苹果商店");
         models::OpenStore();
     });
