@@ -25,6 +25,7 @@
 #include "share/Register.h"
 #include "share/ShareRecords.h"
 #include "tools/Register.h"
+#include "tools/library/Favourites.h"
 #include "ui/OpenCmd.h"
 #include "ui/Views.h"
 
@@ -91,8 +92,8 @@ void MainContext::BindChains() {
                  DefaultProductsCmd>();
     // Signing in: GetMemberInfoCmd begins it.
     BindCommands<account::SignedInSignal4Cmd, scene::SceneCustomSyncCmd, scene::SceneCollectionSyncCommand,
-                 catalogue::StoneCollectListCmd, account::SyncContactsCmd, share::ShareLogCmd,
-                 cloud::CustomStoneListCmd, account::LoginFinishCmd>();
+                 catalogue::StoneCollectListCmd, tools::PaveCollectListCmd, tools::WaveGuideCollectListCmd,
+                 account::SyncContactsCmd, share::ShareLogCmd, cloud::CustomStoneListCmd, account::LoginFinishCmd>();
     BindCommands<models::SaveWorkSignal2Cmd, scene::SceneSaveCmd, house::DiyCaseSaveCmd>();
 }
 

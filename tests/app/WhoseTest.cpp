@@ -15,6 +15,7 @@
 #include "scene/film/SceneDownloadedView.h"
 #include "share/Operations.h"
 #include "share/ShareRecords.h"
+#include "tools/library/Favourites.h"
 #include "util/Session.h"
 
 namespace {
@@ -233,6 +234,20 @@ TEST_F(Whose, NobodySeesGetsOrLosesWhatIsSomebodyElses) {
             EXPECT_EQ(Seen(), QStringList());
         }
     }
+}
+
+// Rooms list them without asking the server.
+TEST_F(Whose, FavouritePatternsAreBackWithTheirAccount) {
+    ASSERT_TRUE(SignIn(standin::kAccount));
+    ASSERT_TRUE(Until([] { return !SqlMgr::Instance().QueryList<data::TPave>("select * from TPave").empty(); }));
+    const QString id = SqlMgr::Instance().QueryList<data::TPave>("select * from TPave")[0].id;
+    const auto isMarked = [&] { return SqlMgr::Instance().GetPaveById(id)->_is_collect == 1; };
+    Inject<tools::PaveCollectSignal2Cmd>()->Dispatch({id, "put"});
+    ASSERT_TRUE(Until(isMarked));
+    Leave(Elsewhere, InTime);
+    EXPECT_TRUE(Until([&] { return !isMarked(); }));
+    ASSERT_TRUE(SignIn(standin::kAccount));
+    EXPECT_TRUE(Until(isMarked));
 }
 
 // He has left his plan open, and whoever comes next would draw there.

@@ -37,7 +37,7 @@ Task PaveCollectListCmd::Run() {
 Task WaveGuideCollectListCmd::Run() {
     WaveGuideCollectRequestData request;
     request.act = QStringLiteral("list");
-    const auto reply = co_await net::Ask<WaveGuideCollectRequest>(request);
+    const auto reply = co_await net::Http::Send<WaveGuideCollectRequest>(request, net::Way::Beside);
     if (reply.status == 1) _model->InitWaveGuideCollect(reply.data);
     Inject<SchemeCollectListSignal2UI>()->Dispatch();
 }

@@ -20,7 +20,8 @@ using WaveGuideCollectResponse = net::ResourceListResponse;
 struct PaveCollectRequest
     : net::PostRequest<"third_private/paveCollect", PaveCollectRequestData, PaveCollectListResponse> {};
 struct PaveCollectListRequest
-    : net::PostRequest<"third_private/getpavecollectlist", net::RequestDataBase, PaveCollectListResponse> {};
+    : net::Beside<net::PostRequest<"third_private/getpavecollectlist", net::RequestDataBase, PaveCollectListResponse>> {
+};
 struct WaveGuideCollectRequest
     : net::PostRequest<"third_private/waveguideCollect", WaveGuideCollectRequestData, WaveGuideCollectResponse> {};
 
