@@ -177,10 +177,15 @@ TEST_F(Whose, NobodySeesGetsOrLosesWhatIsSomebodyElses) {
                 if (answers == Late) server.Add({.path = path, .delay = -1});
                 if (answers == Lost) server.Add({.path = path, .cut = 5});
             }
+            const auto asked = [&] {
+                return server.Calls("productcollect").size() + server.Calls("setscenesharecontact").size();
+            };
+            const size_t before = asked();
             const QString last = Make("甲二");
             Inject<models::CustomizeStoneUploadSignal2Cmd>()->Dispatch(6);
             Inject<models::StoneCollectSignal2Cmd>()->Dispatch({kStone, 1});
             Inject<models::ShareContactSetSignal2Cmd>()->Dispatch({"0", "甲的客户", "13800138000"});
+            ASSERT_TRUE(Until([&] { return asked() >= before + 2; }));  // else he did it after his session
             if (answers != Late) Pass(1);
             while (Box()) Answer("Confirm");  // what got lost is told
             const QString package = SqlMgr::Instance().GetHouseSceneById(kLateRoom)->PackageUrl();
