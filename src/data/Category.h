@@ -13,9 +13,9 @@ inline bool Is(const QString& categories, const QString& category) {
     return QString(u',' + categories + u',').contains(u',' + category + u',');
 }
 
-// The user's own products have their category by its name.
-inline bool IsPainting(const QString& categories) {
-    return Is(categories, kPaintings) || categories.contains(u"山水画");
+// The user's own products have their category by its name, and that may be "3".
+inline bool IsPainting(const QString& categories, bool isOwn) {
+    return isOwn ? categories.contains(u"山水画") : Is(categories, kPaintings);
 }
 
 // The same as a condition on rows of TProduct; without a category it binds one.

@@ -487,6 +487,7 @@ TEST(Products, HangAsOneSlabWhenTheyAreForOnePlace) {
         {"SAPPHIRE", "", BoardType::MultiPiece, false, BoardType::MultiPiece},
         {"PH8801", "切割产品", BoardType::Cut, false, BoardType::Cut},
         {"远山", "山水画", BoardType::DEFAULT, true, BoardType::SSH},
+        {"客厅", "3", BoardType::DEFAULT, false, BoardType::DEFAULT},  // the catalogue's number of paintings
         // From before their kind was kept
         {"大厅PH-1", "大理石", BoardType::DEFAULT, true, BoardType::DEFAULT},
         {"BDX12", "", BoardType::DEFAULT, true, BoardType::DEFAULT},

@@ -58,7 +58,8 @@ bool SceneMgr::Refuses(BoardType kind) const {
 }
 
 bool SceneMgr::Refuses(const SceneProduct& product) const {
-    return Refuses(data::IsPainting(product._category_Id) ? BoardType::SSH : product._boardType);
+    const bool isPainting = data::IsPainting(product._category_Id, product._origin == BoardOrigin::CUSTOMIZE);
+    return Refuses(isPainting ? BoardType::SSH : product._boardType);
 }
 
 void SceneMgr::SetApplySceneProduct(OperateType type, const SceneProduct& product) {

@@ -31,7 +31,7 @@ namespace {
 // The kind of a stone out of the catalogue.
 void SetKind(SceneProduct& product, const QString& categories, BoardType other = BoardType::DEFAULT) {
     product._category_Id = categories;
-    product._isSlab = data::IsPainting(categories);
+    product._isSlab = data::IsPainting(categories, false);
     product._boardType = product._isSlab ? BoardType::SSH : other;
 }
 
@@ -40,7 +40,7 @@ void SetKind(SceneProduct& product, const QString& categories, BoardType other =
 void SetKind(SceneProduct& product, const TCustomizeProduct& row) {
     static const QRegularExpression kMatched(QStringLiteral("(?<![A-Za-z])(PH|BDX)(?![A-Za-z])"));
     const auto made = BoardType(row.type);
-    const bool isPainting = data::IsPainting(row.category), isPlain = made == BoardType::DEFAULT;
+    const bool isPainting = data::IsPainting(row.category, true), isPlain = made == BoardType::DEFAULT;
     product._category_Id = row.category;
     product._isSlab =
         isPainting || row.category.contains(u"对花产品") || (isPlain && kMatched.match(row.name).hasMatch());
