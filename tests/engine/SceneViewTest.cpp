@@ -256,8 +256,12 @@ TEST_F(SceneView, StoneWithHolesLiesInTheOrderOfItsHeightFromAllSides) {
     };
     for (const float side : {-3.0f, 3.0f}) EXPECT_GT(middle(side).blue(), middle(side).red() + 50) << side;
     // A pane before them whose own middle is farther away.
-    put("Unlit/Transparent", QColor(0, 255, 0, 128), {0, 0.9f, 0.3f});
+    Node* pane = put("Unlit/Transparent", QColor(0, 255, 0, 128), {0, 0.9f, 0.3f});
     for (const float side : {-3.0f, 3.0f}) EXPECT_GT(middle(side).green(), 100) << side;
+    // The floors of a plan are see-through, too.
+    pane->SetPosition({});
+    camera->Change([](Camera::Settings& settings) { settings.orthographic = true; });
+    EXPECT_LT(middle(0).green(), 50);
 }
 
 TEST_F(SceneView, ASkyboxSurroundsTheEye) {

@@ -95,6 +95,7 @@ void Mirror::Update(const Look& look, QSizeF size) {
     const Camera::Settings& settings = look.camera->Get();
     const Node* eye = look.camera->GetNode();
     _eye = eye->Position();
+    _isFlat = settings.orthographic;
     _view->setSize(size);
     QObject* camera = _view->property(settings.orthographic ? "flat" : "perspective").value<QObject*>();
     Put(camera, "position", TurnAxes(_eye));
@@ -156,10 +157,10 @@ void Mirror::Show(const Node* node, const RoomLight& light, const QMatrix4x4& pl
         PutPlace(part.model.get(), place);
     }
     ShowMaterials(part, *node, light);
-    // The renderer begins with what is seen through whose middle is farthest. Below stone with holes there is only what
-    // that lies on: it comes before all else, and from the lowest piece on.
+    // The renderer begins with what is seen through whose middle is farthest: right on a plan, from above. Elsewhere
+    // there is only what it lies on below stone with holes: that comes before all else, and from the lowest piece on.
     const Mesh& shape = *node->GetMesh();
-    if (!node->GetMaterial() || !HasHoles(*node->GetMaterial()) || shape.Normals().empty()) return;
+    if (_isFlat || !node->GetMaterial() || !HasHoles(*node->GetMaterial()) || shape.Normals().empty()) return;
     const QVector3D front = place.mapVector(shape.Normals()[0]).normalized();
     const float above = QVector3D::dotProduct(_eye - place.map(shape.Vertices()[0]), front);
     Put(part.model.get(), "depthBias", kFirst * std::abs(above));

@@ -63,6 +63,7 @@ class Mirror {
     const Layers* _layers = nullptr;
     QVector2D _pixel;
     QVector3D _eye;
+    bool _isFlat = false;
     quint64 _round = 0;
 };
 
