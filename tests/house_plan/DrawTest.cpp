@@ -210,6 +210,10 @@ TEST_F(PlanTest, BarsLeaveTheRulersOfALargePlanFree) {
 
 TEST_F(PlanTest, WallsAreTakenBack) {
     Wall({0, 0}, {4, 0});
+    // The view goes along with a wall that is typed too long, and back.
+    Wall({4, 0}, {6, 0}, "2 0 0 0 0");
+    Editor().UndoRedo().Undo();
+    EXPECT_TRUE(QRectF(0, 0, 2048, 1536).contains(At({2, 0}))) << At({2, 0}).x();
     Wall({4, 0}, {4, 3});
     Wall({4, 3}, {0, 3});
     Wall({0, 3}, {0, 0});

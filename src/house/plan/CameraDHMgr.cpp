@@ -100,6 +100,10 @@ bool CameraDHMgr::StepBack() {
     return true;
 }
 
+bool CameraDHMgr::Sees(const HouseMgr::Box& box) const {
+    return Free(0).intersects({ToScreen(box.min).toPointF(), ToScreen(box.max).toPointF()});
+}
+
 bool CameraDHMgr::LooksAt(const HouseMgr::Box& box) const {
     const QVector2D size = ToScreen(box.max) - ToScreen(box.min);
     const QRectF screen({}, Screen::Size());

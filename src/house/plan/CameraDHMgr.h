@@ -28,6 +28,7 @@ class CameraDHMgr : public scene::RoomLook {
     // The same for a while. Unless somebody has moved the plan since, it comes back.
     void StepAside(const HouseMgr::Box& box, float foot = 0);
     bool StepBack();
+    bool Sees(const HouseMgr::Box& box) const;     // a part of it
     bool LooksAt(const HouseMgr::Box& box) const;  // at all of it, not at a part, whatever covers that
     // A camera for a picture that shows all of the box, wherever the user looks, and its unit.
     engine::Node* Overlook(const HouseMgr::Box& box) const;

@@ -107,6 +107,8 @@ DrawHouseMgr::DrawHouseMgr(Node* plan)
       _undoRedo([this](const std::optional<HouseDM>& data, const std::vector<GoodsDM>& items) {
           _house.OnHouseLoad(data);
           _goods.CreateAllGoods(items);
+          if (data && !_camera->Sees(_house.GetHouseAAB2(HouseMgr::WallWidth)))
+              _camera->CenterToBuildingCenter(_house.GetHouseAAB2(kWithRulers));
           return _goods.DropLooseGoods();
       }),
       _canvas(Square(QStringLiteral("Canvas"), plan, Level::Wall, kFar)),
