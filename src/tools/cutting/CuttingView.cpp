@@ -8,7 +8,6 @@
 #include "tools/CropFrame.h"
 #include "tools/HelpFilm.h"
 #include "tools/PhotoSlab.h"
-#include "tools/SaveProduct.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "util/AnalyticsMgr.h"
@@ -96,15 +95,15 @@ void CuttingView::OnCreate() {
     wire(u"BtnGroup/Btn_Save", [this] {
         if (!CheckSlab("请先选择材质", "提示")) return;
         Track("在小工具尝试保存切割", "在场景内尝试保存切割");
-        SaveAction(false);
+        SaveAction(Use::Save);
     });
     wire(u"BtnGroup/Btn_Apply", [this] {
-        if (CheckSlab("请先拖动材质到预览区")) SaveAction(true);
+        if (CheckSlab("请先拖动材质到预览区")) SaveAction(Use::Apply);
     });
     wire(u"BtnGroup/Btn_Share", [this] {
         if (!CheckSlab("请先选择材质", "提示")) return;
         Track("打开小工具-切割-分享页面", {});
-        SharePicture(_tex, _data._name, records::ShareSource::ShortcutCut);
+        SaveAction(Use::Share);
     });
 }
 
@@ -284,9 +283,9 @@ void CuttingView::TrackJoints() const {
 }
 
 // As the lines show it.
-void CuttingView::SaveAction(bool apply) {
+void CuttingView::SaveAction(Use use) {
     if (_plan.Size().isEmpty() || _plan.piece != CutSize()) return RefreshGapImage();
-    if (_shortCut) TrackJoints();
+    if (_shortCut && use != Use::Share) TrackJoints();
     const auto frame = Child(this, u"Bg/Area/CutImage/GapImage");
     const double scale = _data._width / Area().width();
     _processAction({.pieceSize = _plan.piece,
@@ -297,11 +296,11 @@ void CuttingView::SaveAction(bool apply) {
                     .gapEffectType = _gapEffectType,
                     .gapWidth = _gapWidth,
                     .isTilling = _isTilling},
-                   apply);
+                   use);
 }
 
 void CuttingView::SetBusy(bool busy) {
-    for (const QStringView name : {u"Btn_Save", u"Btn_Apply"})
+    for (const QStringView name : {u"Btn_Save", u"Btn_Apply", u"Btn_Share"})
         Child<UIButton>(this, QStringLiteral("Bg/BtnGroup/%1").arg(name))->SetBusy(busy);
 }
 

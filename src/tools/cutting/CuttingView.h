@@ -33,7 +33,8 @@ class CuttingView : public ui::BaseView {
     // A report by its name for the tool alone and for one in a room.
     void Track(const QString& shortCut, const QString& scene) const;
 
-    std::function<void(const records::CutPara&, bool apply)> _processAction;
+    enum class Use { Save, Apply, Share };
+    std::function<void(const records::CutPara&, Use)> _processAction;
 
  Q_SIGNALS:
     void changed();
@@ -61,7 +62,7 @@ class CuttingView : public ui::BaseView {
     QSize CutSize() const;
     void RefreshGapImage();
     bool CheckSlab(const QString& message, const QString& title = {}) const;
-    void SaveAction(bool apply);
+    void SaveAction(Use use);
     void TrackJoints() const;
     void OpenCrop();
 
