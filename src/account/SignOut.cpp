@@ -155,9 +155,17 @@ Task DeleteAccount(QObject* owner, QString account) {
     all.push_back(DeleteOwn<data::TSceneSavedCase>(owner, account, until, Util::SceneSavedPath()));
     all.push_back(DeleteOwn<data::TSceneShareCase>(owner, account, until, Util::SceneSharePath()));
     if (util::Viewer() != account) all.push_back(LeaveRooms(owner, account));
-    data::SqlMgr::Instance().Execute(QStringLiteral("delete from THouseDesign where _owner = ? and created_at <= ?"),
-                                     {account, until});
     for (const Task& deleting : all) co_await deleting;
+    // A full disk may have taken no change: then the next start tries again.
+    auto& database = data::SqlMgr::Instance();
+    const bool isGone = Guard(&database, "deleted account", [&] {
+        for (const char* table : {"TCustomizeProduct", "TSceneSavedCase", "TSceneShareCase", "THouseDesign"}) {
+            database.Connection().Execute(
+                QStringLiteral("delete from %1 where _owner = ? and created_at <= ?").arg(QLatin1String(table)),
+                {account, until});
+        }
+    });
+    if (!isGone) co_return;
     auto deleted = kDeleted();
     deleted.remove(account);
     kDeleted = deleted;

@@ -186,7 +186,11 @@ TEST_F(AccountTest, WhatADeletedAccountHasLeftGoesAtTheNextStart) {
         stone.id = QString::number(made), stone._owner = account, stone.created_at = made;
         Sql().InsertOrReplace(stone);
     }
-    Dispatch<CommonDataLoadSignal4UI>();
+    for (int isFull : {1, 0}) {  // a full disk takes no change
+        Sql().Execute(QStringLiteral("pragma query_only = %1").arg(isFull));
+        Dispatch<CommonDataLoadSignal4UI>();
+        Pass(0.1);
+    }
     EXPECT_TRUE(Until([] { return !Sql().GetCustomizeProductById("100"); }));
     Pass(0.1);
     EXPECT_TRUE(Sql().GetCustomizeProductById("101"));
