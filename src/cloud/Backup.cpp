@@ -192,7 +192,8 @@ Task CustomStoneUploadCmd::Run() {
     Products products = _user->GetCustomizeProductLocalList();
     // What has been in the cloud was deleted there, on another device, say. It goes back only with the button that
     // backs up all.
-    if (source != 6) std::erase_if(products, [](const auto& product) { return !product.download_zip.isEmpty(); });
+    if (source != models::BackUpAll)
+        std::erase_if(products, [](const auto& product) { return !product.download_zip.isEmpty(); });
     if (products.empty()) co_return;
     _user->CustomePictureSource = source;
     _user->CustomeUploadList = products;
@@ -235,7 +236,7 @@ Task CustomStoneListCmd::Run() {
     _restore->Dispatch();  // the main menu may be open already, and has asked too early
     const auto cloud = _user->ServerCloudStorage();
     const bool isFull = cloud.total_size > 0 && cloud.used_size >= cloud.total_size;  // else nobody has asked yet
-    if (_user->AutoCloud() == 1 && !isFull) _backup->Dispatch(7);
+    if (_user->AutoCloud() == 1 && !isFull) _backup->Dispatch(models::BackUpAfterSignIn);
 }
 
 void CustomStoneListCmd::Merge(std::span<TCustomizeProduct> products, const QString& owner) {
@@ -288,19 +289,19 @@ Task CustomStoneDownloadCmd::Run() {
 
 Task CustomStoneDeleteCmd::Run() {
     const int mode = Arg<int>();
-    const Products products = mode == 4 ? Arg<Products>() : Products{Arg<TCustomizeProduct>()};
+    const Products products = mode == SeveralEverywhere ? Arg<Products>() : Products{Arg<TCustomizeProduct>()};
     const util::Session session;
     QStringList here;
     Products there;
     for (const TCustomizeProduct& product : products) {
         // What is on this device alone needs no server. A backup may have ended since the user chose it.
         const auto now = _user->GetCustomizeProduct(product.id);
-        if (mode >= 3 && now.value_or(product)._is_cloud)
+        if (mode >= Everywhere && now.value_or(product)._is_cloud)
             there.push_back(product);
         else
             here << product.id;
     }
-    co_await Forget(this, here, mode != 2);
+    co_await Forget(this, here, mode != FilesHere);
     const QPointer<QQuickItem> mask = there.empty() ? nullptr : ui::CoverUntilAnswer(this, QStringLiteral("正在删除…"));
     std::deque<Async<CutomStoneUploadResponse>> asked;
     std::optional<CutomStoneListResponse> list;  // asked for once, however many are refused

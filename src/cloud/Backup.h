@@ -76,7 +76,9 @@ BOOST_DESCRIBE_STRUCT(CustomStoneDeleteData, (), (id))
 struct CustomStoneDeleteRequest
     : net::PostRequest<"ThirdPrivate/storagecustproddelete", CustomStoneDeleteData, models::CutomStoneUploadResponse> {
 };
-// 1: on this device, 2: its files alone, 3: in the cloud, too. The second signal deletes several, with 4.
+// What is deleted, for these signals: a product on this device, its files alone, or in the cloud, too. The second one
+// deletes several, always with SeveralEverywhere.
+enum DeleteMode { Here = 1, FilesHere, Everywhere, SeveralEverywhere };
 struct CustomizeStoneDeleteSignal2Cmd : engine::Signal<TCustomizeProduct, int> {};
 struct CustomizeMultipleStoneDeleteSognal12Cmd : engine::Signal<Products, int> {};
 struct CustomizeStoneDeleteSignal2UI : engine::Signal<> {};

@@ -119,7 +119,7 @@ void MineCloudStoneMediator::WireActions() {
         });
     };
     wire(Child<UIButton>(View(), u"AddStoneBtn"), ELoginMessage::Stone,
-         [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(0); });
+         [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(models::FromOwnCentre); });
     wire(View()->Tool(u"MultipleBtn"), ELoginMessage::Normal, [this] { DeleteSelected(); });
     wire(View()->Tool(u"AddCapacityBtn"), ELoginMessage::Normal, [] {
         models::CountTap("扩容按钮", "capacity_Bt");
@@ -137,15 +137,14 @@ void MineCloudStoneMediator::WireTools() {
     };
     wire(u"Btn_Mirror", {}, [] {
         models::CountTap("镜像拍按钮", "mirror_Bt");
-        Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(2);
+        Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(models::MirrorPhoto);
     });
-    wire(u"Btn_Pieces", {ui::ShortCutToolViewUI(), ui::MultiPieceViewUI()},
-         [this] { _user->CustomePictureSource = 1; });
+    wire(u"Btn_Pieces", {ui::ShortCutToolViewUI(), ui::MultiPieceViewUI()}, [] {});
     wire(u"Btn_AR", {ui::SceneARUI()}, [] { models::CountTap("AR拍按钮", "ar_Bt"); });
     wire(u"Btn_Process", {ui::ShortCutToolViewUI(), ui::PaveListViewUI()}, [] {});
     wire(u"PaiBanBtn", {}, [] {
         models::CountTap("排版按钮", "paiBna_Bt");
-        Inject<models::DiyOpenSignal2Cmd>()->Dispatch(QStringLiteral("1"));
+        Inject<models::DiyOpenSignal2Cmd>()->Dispatch(models::kHouseDesigner);
     });
 }
 
@@ -160,14 +159,14 @@ void MineCloudStoneMediator::DeleteSelected() {
         return;
     }
     TipsBox::CreatMessage(TipsBoxType::USER_ClLOUD_DELETE2, {}, {}, {}, {}, [selected] {
-        Inject<CustomizeMultipleStoneDeleteSognal12Cmd>()->Dispatch(selected, 4);
+        Inject<CustomizeMultipleStoneDeleteSognal12Cmd>()->Dispatch(selected, SeveralEverywhere);
         models::CountTap("多选删除按钮", "multiple_Bt");
     });
 }
 
 void MineCloudStoneMediator::DeleteOne(const TCustomizeProduct& product) {
     TipsBox::CreatMessage(TipsBoxType::USER_ClLOUD_DELETE2, {}, {}, {}, {},
-                          [product] { Inject<CustomizeStoneDeleteSignal2Cmd>()->Dispatch(product, 3); });
+                          [product] { Inject<CustomizeStoneDeleteSignal2Cmd>()->Dispatch(product, Everywhere); });
 }
 
 }  // namespace cloud

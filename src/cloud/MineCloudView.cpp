@@ -38,7 +38,7 @@ void MineCloudNewMediator::OnRegister() {
     });
     item(ECloudItem::AddStone)->SetOnClick([] {
         Track("尝试在云管理空间上传产品");
-        models::AddProducts(0);
+        models::AddProducts(models::FromOwnCentre);
     });
     Child<UIButton>(View(), u"Frame/ReturnBtn")->SetOnClick([] {
         Track("从云管理页面返回我的版块");

@@ -68,9 +68,10 @@ TCustomizeProduct ProductOf(const StoneAddData& photo) {
 
 // Where the user came from, as the reports know it.
 void Report(int source) {
-    const std::map<int, std::pair<const char*, const char*>> places{{0, {"个人中心", "通过云管理空间上传产品的次数"}},
-                                                                    {1, {"小工具", "通过小工具上传的产品次数"}},
-                                                                    {4, {"材质库板块", "通过材质库上传的产品次数"}}};
+    const std::map<int, std::pair<const char*, const char*>> places{
+        {models::FromOwnCentre, {"个人中心", "通过云管理空间上传产品的次数"}},
+        {models::FromTools, {"小工具", "通过小工具上传的产品次数"}},
+        {models::FromLibrary, {"材质库板块", "通过材质库上传的产品次数"}}};
     const auto place = places.find(source);
     if (place == places.end()) return;
     AnalyticsMgr::TrackEventWithParameters(place->second.first, place->second.second, {{"产品数", 1}});
@@ -123,13 +124,13 @@ Saved SavePhoto(const TCustomizeProduct& product, const QString& photo) {
 
 void CustomStoneAddOpenCmd::Execute() {
     const int source = Arg<int>();
-    const bool makes = source == 0 || source == 1 || source == 4;
+    const bool makes = source == models::FromOwnCentre || source == models::FromTools || source == models::FromLibrary;
     // A guest would see nothing of what he has made.
     if (makes && !_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone)) return;
     _user->CustomePictureSource = source;
     if (!CustomStonePhotoCmd::IsRunning()) FileUtil::DeleteDirectoryAndFiles(Util::MultiAlbumPath());
     if (makes) Hold(PickPhotos());
-    if (source == 2) Hold(Mirror());
+    if (source == models::MirrorPhoto) Hold(Mirror());
 }
 
 Task CustomStoneAddOpenCmd::PickPhotos() {
@@ -141,7 +142,7 @@ Task CustomStoneAddOpenCmd::PickPhotos() {
     const auto picking =
         ui::OpenMultiplePhotonAlbum(Util::MultiAlbumPath(), kMostPhotos, ProductTypes(), take, NextNumber());
     if (!co_await picking) TipsBox::CreatTipbox(QStringLiteral("请选择图片资源"), kTitle);
-    if (!added.Done() || _user->CustomePictureSource != 1 || AppConst::KnowAddProduct() != 0) co_return;
+    if (!added.Done() || _user->CustomePictureSource != models::FromTools || AppConst::KnowAddProduct() != 0) co_return;
     TipsBox::CreatKnowTipbox(
         QStringLiteral("可在场景内右侧材质库“我的产品”中查看并应用到场景中完成铺贴展示"),
         QStringLiteral("已添加到我的产品！"), [] {}, [] { AppConst::KnowAddProduct = 1; });
@@ -218,7 +219,8 @@ bool CustomStoneAddCmd::Store(const TCustomizeProduct& product) {
 
 void CustomStoneAddCmd::Tell() {
     ui::Tips::Saved();
-    if (_user->CustomePictureSource == 4) AnalyticsMgr::TrackEventWithLabel("材质库板块", "成功在材质库内上传产品");
+    if (_user->CustomePictureSource == models::FromLibrary)
+        AnalyticsMgr::TrackEventWithLabel("材质库板块", "成功在材质库内上传产品");
 }
 
 }  // namespace cloud

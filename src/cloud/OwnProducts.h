@@ -1,6 +1,7 @@
 #pragma once
 #include "data/UserRows.h"
 #include "engine/core/Inject.h"
+#include "models/AddProducts.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
 #include "records/StoneAddData.h"

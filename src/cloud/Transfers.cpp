@@ -85,7 +85,7 @@ void Transfers::BackUpAll() {
     _count(ECloudItem::Backups);
     _isBackupWanted = true;
     ShowStatus(Busy, Off);
-    Inject<models::CustomizeStoneUploadSignal2Cmd>()->Dispatch(6);
+    Inject<models::CustomizeStoneUploadSignal2Cmd>()->Dispatch(models::BackUpAll);
 }
 
 void Transfers::RestoreAll() {

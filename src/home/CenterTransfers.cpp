@@ -1,5 +1,6 @@
 #include "data/SqlMgr.h"
 #include "home/CenterMediator.h"
+#include "models/AddProducts.h"
 #include "models/CutomStoneUploadResponse.h"
 #include "models/Reports.h"
 #include "models/Signals.h"
@@ -126,10 +127,10 @@ void CenterMediator::EndOfUpload(const QString& id, int status) {
 
     static constexpr util::EventTracker track{"材质库板块"};
     const int source = _user->CustomePictureSource;
-    if (source != 7) {
+    if (source != BackUpAfterSignIn) {
         TipsBox::CreatMessage(
-            source == 5 || source == 6 ? TipsBoxType::UPLOAD_SPACELESS_MANUAL : TipsBoxType::UPLOAD_SPACELESS_AUTO, {},
-            {}, [] { track("云空间不足提示-确定按钮"); });
+            source == BackUpAll ? TipsBoxType::UPLOAD_SPACELESS_MANUAL : TipsBoxType::UPLOAD_SPACELESS_AUTO, {}, {},
+            [] { track("云空间不足提示-确定按钮"); });
     }
     track("云空间不足提示");
 }

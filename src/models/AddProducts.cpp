@@ -9,7 +9,7 @@ using util::UserDataModel;
 
 namespace models {
 
-void AddProducts(int source) {
+void AddProducts(PictureSource source) {
     const auto pick = [source] { engine::Inject<CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(source); };
     if (UserDataModel::Guide().addProductHint > 0) return pick();
     ui::TipsBox::CreatMessage(ui::TipsBoxType::UPLOAD_ADDHINT, {}, {}, [pick] {

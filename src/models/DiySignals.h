@@ -3,6 +3,7 @@
 
 namespace models {
 
-struct DiyOpenSignal2Cmd : engine::Signal<QString> {};  // "1" the house designer, "2" stone on the photo of a room
+struct DiyOpenSignal2Cmd : engine::Signal<QString> {};
+inline const QString kHouseDesigner = QStringLiteral("1"), kPhotoOfRoom = QStringLiteral("2");  // what it opens
 
 }  // namespace models

@@ -95,15 +95,15 @@ struct EnterpriseProductDownloadSignal2Cmd : Signal<data::TEnterprise> {};
 struct EnterpriseUnlockShowSignal2Cmd : Signal<data::TEnterprise, Event<data::TEnterprise>> {};
 struct EnterpriseUnlockSignal2UI : Signal<bool, QString> {};
 struct EnterpriseDeleteFinishSignal2UI : Signal<data::TEnterprise> {};
-struct DownloadCenterSignal2Cmd : Signal<int> {};
-struct DeleteCenterSignal2Cmd : Signal<int> {};
+struct DownloadCenterSignal2Cmd : Signal<int> {};  // the tab: 1 all stones, 2 brands
+struct DeleteCenterSignal2Cmd : Signal<int> {};    // likewise
 struct StoneOrderSignal2UI : Signal<QString, int> {};
 struct StoneOrderListSignal2UI : Signal<std::vector<records::OrderData>> {};
 
 // The user's own stones, shares
 struct AddCustomizeProductSignal : Signal<data::TCustomizeProduct> {};  // it was saved
-struct CustomizeStoneAddOpenSignal2Cmd : Signal<int> {};                // 1 pictures of products, 2 a mirrored photo
-struct CustomizeStoneUploadSignal2Cmd : Signal<int> {};                 // where it was asked for: 7 after signing in
+struct CustomizeStoneAddOpenSignal2Cmd : Signal<int> {};                // PictureSource, models/AddProducts.h
+struct CustomizeStoneUploadSignal2Cmd : Signal<int> {};                 // PictureSource
 struct CustomizeStoneDownloadSignal2Cmd : Signal<> {};
 struct CustomizeStoneDeleteSelecetSignal2UI : Signal<data::TCustomizeProduct> {};
 struct ResUploadResultSignal2UI : Signal<net::EUploadType, QString, net::UploadReply> {};

@@ -59,7 +59,7 @@ class IUserModel {
     EShareOrgin ShareOrgin =
         EShareOrgin::SceneOriginal;  // the share that waits for the company's address, and its payload
     std::any ShareData;
-    int CustomePictureSource = 0;  // the page that started to pick pictures for the user's own stones
+    int CustomePictureSource = 0;  // who began the batch of the user's own stones that goes on: PictureSource
     std::vector<data::TCustomizeProduct> CustomeUploadList;  // those of the batch that are still uploading
 
     // Contacts: "0" adds one; a contact that comes back with the id "0" was deleted.

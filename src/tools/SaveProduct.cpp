@@ -3,6 +3,7 @@
 #include "data/SqlMgr.h"
 #include "engine/core/Worker.h"
 #include "engine/platform/Album.h"
+#include "models/AddProducts.h"
 #include "models/Signals.h"
 #include "records/ModelProducts.h"
 #include "scene/board/TextureUtil.h"
@@ -167,7 +168,7 @@ Task Save2CustomizeCmd::Run(TCustomizeProduct product) {
         ui::Tips::Saved();
         Track(product, isShortcut);
         if (_user->AutoCloud() == 1)
-            Inject<models::CustomizeStoneUploadSignal2Cmd>()->Dispatch(_user->CustomePictureSource);
+            Inject<models::CustomizeStoneUploadSignal2Cmd>()->Dispatch(models::FromTools);
     } else {
         TellNotSaved();
     }

@@ -1,4 +1,5 @@
 #include "engine/platform/Device.h"
+#include "models/AddProducts.h"
 #include "models/ProcessModel.h"
 #include "patterns/Placing.h"
 #include "records/CutInfo.h"
@@ -76,10 +77,14 @@ TEST_F(Save, AToolsResultBecomesAProductAndAPicture) {
     Write(dialog, u"Content/Frame/Type/InputField", "样板间");
     Press(dialog, u"Content/Frame/Toggle_Save2Photo");
     Look("save-product");
+    QList<int> backups;
+    engine::Inject<models::CustomizeStoneUploadSignal2Cmd>()->AddListener(&context, [&](int by) { backups << by; });
+    engine::Inject<models::IUserModel>()->CustomePictureSource = models::BackUpAll;  // its button was pressed before
     Press(dialog, u"Content/Button_Save");
     Close("图片已保存至相册");
     EXPECT_FALSE(Dialog());
     EXPECT_EQ(reports, QList<bool>{true});
+    EXPECT_EQ(backups, QList<int>{models::FromTools}) << "what was deleted in the cloud stays away";
 
     ASSERT_EQ(Own().size(), 1u);
     const data::TCustomizeProduct own = Own().front();

@@ -66,7 +66,7 @@ using DazIdeSearchForRequestCmd = AskCmd<DazIdeSearchRequest, DazIdeSearchForSig
 // From the card of a brand to the photo of one's own room, on which its stones are laid.
 class EnterpriseProductDownloadCmd : public Command {
     void Execute() override {
-        const auto open = [] { Inject<models::DiyOpenSignal2Cmd>()->Dispatch(QStringLiteral("2")); };
+        const auto open = [] { Inject<models::DiyOpenSignal2Cmd>()->Dispatch(models::kPhotoOfRoom); };
         if (!util::AppConst::InScene) return open();
         models::AskToLeaveRoom([open] {
             Inject<models::SceneQuitSignal2Cmd>()->Dispatch();

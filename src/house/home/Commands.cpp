@@ -50,11 +50,11 @@ void Close() {
 
 void DiyOpenCmd::Execute() {
     const World& world = World::Instance();
-    const bool isHouse = Arg<QString>() == u"1";
+    const bool isHouse = Arg<QString>() == models::kHouseDesigner;
     if (world.FindScene(kHouse) && !isHouse) {  // from a brand that was looked up in the library of the house
         models::AskToLeaveRoom([] {
             Close();
-            engine::Inject<models::DiyOpenSignal2Cmd>()->Dispatch(QStringLiteral("2"));
+            engine::Inject<models::DiyOpenSignal2Cmd>()->Dispatch(models::kPhotoOfRoom);
         });
         return;
     }

@@ -6,6 +6,7 @@
 #include "engine/ui/Stage.h"
 #include "house/plan/DrawHouseView.h"
 #include "house/rooms/HouseScene.h"
+#include "models/AddProducts.h"
 #include "models/Signals.h"
 #include "scene/materials/DraggingRaycast.h"
 #include "scene/materials/ProductPanel.h"
@@ -26,8 +27,7 @@ namespace house {
 
 namespace {
 
-constexpr int kLibrary = 480;      // its width
-constexpr int kPhotosForPlan = 4;  // who picks pictures for stones of the user's own
+constexpr int kLibrary = 480;  // its width
 
 DrawHouseView* PlanPanel() {
     return static_cast<DrawHouseView*>(ui::UIManager::Instance().ContainsKey(ui::DrawHouseViewUI().ViewType));
@@ -104,7 +104,7 @@ void DiyHomeView::WirePanels() {
     Child<UIButton>(this, u"Btn_LeftPopUp")->SetOnClick([this] { OpenTools(true); });
     Child<UIButton>(this, u"Right/Rect/Btn_RightPopUp")->SetOnClick([this] { OpenLibrary(!_libraryOpen); });
     Child<UIButton>(this, u"Right/Rect/AddStoneBtn")->SetOnClick([] {
-        Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(kPhotosForPlan);
+        Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(models::FromLibrary);
     });
 }
 

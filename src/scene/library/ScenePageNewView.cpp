@@ -154,16 +154,15 @@ Task ScenePageMediator::FindCustom() {
 void ScenePageMediator::WireTools() {
     QQuickItem* tools = Child(View(), u"TopTool");
     WireTool(tools, u"Btn_PaiBan", "小工具排版点击次数", {},
-             [] { Inject<models::DiyOpenSignal2Cmd>()->Dispatch(QStringLiteral("1")); });
+             [] { Inject<models::DiyOpenSignal2Cmd>()->Dispatch(models::kHouseDesigner); });
     WireTool(tools, u"Btn_Process", "小工具水刀点击次数", {ui::ShortCutToolViewUI(), ui::PaveListViewUI()});
-    WireTool(tools, u"Btn_Pieces", "小工具对花点击次数", {ui::ShortCutToolViewUI(), ui::MultiPieceViewUI()},
-             [this] { _user->CustomePictureSource = 1; });
+    WireTool(tools, u"Btn_Pieces", "小工具对花点击次数", {ui::ShortCutToolViewUI(), ui::MultiPieceViewUI()});
     WireTool(tools, u"Btn_Cut", "小工具切割点击次数", {ui::ShortCutToolViewUI(), ui::CuttingViewUI()});
     WireTool(tools, u"Btn_AR", "小工具AR点击次数", {ui::SceneARUI()});
     // Their pictures come from the device's album; the page that takes them opens by itself.
-    WireTool(tools, u"Btn_Upload", "小工具上传点击次数", {}, [] { models::AddProducts(1); });
+    WireTool(tools, u"Btn_Upload", "小工具上传点击次数", {}, [] { models::AddProducts(models::FromTools); });
     WireTool(tools, u"Btn_Mirror", "小工具镜像拍点击次数", {},
-             [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(2); });
+             [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(models::MirrorPhoto); });
 
     Child<UIButton>(View(), u"TopTool/Btn_Transfer")->SetOnClick([] {
         ViewManager::Instance().Open(ui::DownloadCenterUI());

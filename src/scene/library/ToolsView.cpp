@@ -2,9 +2,11 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "models/AddProducts.h"
 #include "models/DiySignals.h"
 #include "models/Reports.h"
 #include "models/Signals.h"
+#include "models/UserModel.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
@@ -27,14 +29,14 @@ void WireTool(QQuickItem* tools, QStringView name, const char* label, const std:
 void ToolsView::OnCreate() {
     QQuickItem* tools = Child(this, u"TopTool/Grid");
     WireTool(tools, u"Btn_Process", nullptr, {ui::ShortCutToolViewUI(), ui::PaveListViewUI()});
-    WireTool(tools, u"Btn_Pieces", nullptr, {ui::ShortCutToolViewUI(), ui::MultiPieceViewUI()},
-             [this] { _user->CustomePictureSource = 1; });
+    WireTool(tools, u"Btn_Pieces", nullptr, {ui::ShortCutToolViewUI(), ui::MultiPieceViewUI()});
     WireTool(tools, u"Btn_AR", nullptr, {ui::SceneARUI()}, [] { models::CountTap("AR拍按钮", "ar_Bt"); });
     WireTool(tools, u"Btn_Mirror", nullptr, {}, [] {
-        Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(2);
+        Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(models::MirrorPhoto);
         models::CountTap("镜像拍按钮", "mirror_Bt");
     });
-    WireTool(tools, u"Btn_PaiBan", nullptr, {}, [] { Inject<models::DiyOpenSignal2Cmd>()->Dispatch("2"); });
+    WireTool(tools, u"Btn_PaiBan", nullptr, {},
+             [] { Inject<models::DiyOpenSignal2Cmd>()->Dispatch(models::kPhotoOfRoom); });
 }
 
 }  // namespace scene

@@ -1,6 +1,4 @@
 #pragma once
-#include "engine/core/Inject.h"
-#include "models/UserModel.h"
 #include "ui/View.h"
 
 namespace scene {
@@ -14,7 +12,6 @@ void WireTool(QQuickItem* tools, QStringView name, const char* label, const std:
 class ToolsView : public ui::BaseView {
     Q_OBJECT
     void OnCreate() override;
-    engine::Inject<models::IUserModel> _user;
 };
 
 }  // namespace scene

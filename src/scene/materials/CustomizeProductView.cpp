@@ -16,7 +16,7 @@ void CustomizeProductView::OnCreate() {
     ProductPanel::OnCreate();
     Child<UIButton>(this, u"Library/Button_upLoad")->SetOnClick([] {
         Track("尝试通过材质库上传产品");
-        models::AddProducts(4);
+        models::AddProducts(models::FromLibrary);
     });
 }
 

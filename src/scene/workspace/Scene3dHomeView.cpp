@@ -7,6 +7,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Stage.h"
+#include "models/AddProducts.h"
 #include "models/DeviceModel.h"
 #include "models/Furniture.h"
 #include "models/Moments.h"
@@ -280,10 +281,8 @@ Task Scene3dHomeView::SwitchView() {
 void Scene3dHomeView::WireLibrary() {
     WireProductTabs(Child(this, u"Right/Rect"));
     Child<UIButton>(this, u"Right/Rect/Btn_RightPopUp")->SetOnClick([this] { RightPopUpBtnOnCheck(!_libraryOpen); });
-    constexpr int kWorkspace = 4;  // who picks pictures for stones of the user's own
-    _user->CustomePictureSource = kWorkspace;
     Child<UIButton>(this, u"Right/Rect/AddStoneBtn")->SetOnClick([this] {
-        if (CheckUser()) Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(kWorkspace);
+        if (CheckUser()) Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(models::FromLibrary);
     });
 }
 
