@@ -5,6 +5,7 @@
 #include <QFileInfo>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
+#include <QScopeGuard>
 #include <QStorageInfo>
 #include <QThreadPool>
 #include <filesystem>
@@ -51,6 +52,16 @@ qint64 AnnouncedLength(const QNetworkReply& reply, qint64 start) {
     if (start > 0 && known) return whole;
     const QVariant length = reply.header(QNetworkRequest::ContentLengthHeader);
     return length.isValid() ? start + length.toLongLong() : -1;
+}
+
+int StatusOf(const QNetworkReply& reply) {
+    return reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+}
+
+// The headers are here; an answer that leads elsewhere is none unless it is the last.
+bool HasAnswered(const QNetworkReply& reply) {
+    const int status = StatusOf(reply);
+    return status != 0 && (status / 100 != 3 || reply.isFinished());
 }
 
 class Threads : public QThreadPool {
@@ -149,7 +160,32 @@ bool Transfer::Fetch() {
 
 // False when the server has another file than the one that was begun. A `start` that it did not heed becomes 0.
 bool Transfer::Receive(qint64& start) {
-    const Origin origin = ReadOrigin(_origin);
+    QNetworkAccessManager network;
+    const std::unique_ptr<QNetworkReply> reply(network.get(RequestFrom(start)));
+    reply->setReadBufferSize(4 * kBlock);
+    QEventLoop loop;
+    const auto listen = [this](QEventLoop* to) {
+        QMutexLocker lock(&_mutex);
+        _loop = to;
+    };
+    listen(&loop);
+    const auto end = qScopeGuard([&] { listen(nullptr); });
+
+    QFile file(_temp);
+    for (;;) {
+        if (_cancelled) throw Failure{QStringLiteral("aborted")};
+        const bool isOver = reply->isFinished();  // what it has now is all
+        if (!file.isOpen() && HasAnswered(*reply) && !Begin(*reply, start, file)) return false;
+        if (file.isOpen() && !Write(*reply, start, file)) return false;
+        if (isOver) break;
+        loop.processEvents(QEventLoop::WaitForMoreEvents);
+    }
+    if (reply->error() != QNetworkReply::NoError) throw Failure{reply->errorString()};
+    if (_total >= 0 && _done != _total) throw Failure{QStringLiteral("%1 of %2 bytes").arg(_done).arg(_total)};
+    return true;
+}
+
+QNetworkRequest Transfer::RequestFrom(qint64 start) const {
     QNetworkRequest request(_order.url);
     for (auto it = _order.headers.begin(); it != _order.headers.end(); ++it) request.setRawHeader(it.key(), it.value());
     request.setRawHeader("Connection", "close");
@@ -161,111 +197,73 @@ bool Transfer::Receive(qint64& start) {
     request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::SameOriginRedirectPolicy);
     if (start > 0) {
         request.setRawHeader("Range", "bytes=" + QByteArray::number(start) + '-');
-        if (!origin.validator.isEmpty()) request.setRawHeader("If-Range", origin.validator.toLatin1());
+        const QString validator = ReadOrigin(_origin).validator;
+        if (!validator.isEmpty()) request.setRawHeader("If-Range", validator.toLatin1());
     }
+    return request;
+}
 
-    QFile file(_temp);
-    QNetworkAccessManager network;
-    const std::unique_ptr<QNetworkReply> reply(network.get(request));
-    reply->setReadBufferSize(4 * kBlock);
-    QEventLoop loop;
-    QString problem;
-    bool begun = false, another = false, tooLarge = false, ended = false;
-    char last = 0;
-
-    const auto begin = [&] {
-        const int status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
-        if (begun || status == 0 || (status / 100 == 3 && !reply->isFinished())) return;  // one that leads elsewhere
-        begun = _answer = true;
-        const bool follows = reply->rawHeader("Content-Range").startsWith("bytes " + QByteArray::number(start) + '-');
-        if (start > 0 && (status == 416 || (status == 206 && !follows))) {
-            another = true;
-            return;
-        }
-        if (status >= 300) {
-            _refused = status / 100 == 4;
-            problem = QStringLiteral("error: (%1) %2")
+// Looks at what the server has answered, and opens the file where its bytes belong. False when they are of another one.
+bool Transfer::Begin(const QNetworkReply& reply, qint64& start, QFile& file) {
+    _answer = true;
+    const int status = StatusOf(reply);
+    const bool follows = reply.rawHeader("Content-Range").startsWith("bytes " + QByteArray::number(start) + '-');
+    if (start > 0 && (status == 416 || (status == 206 && !follows))) return false;
+    if (status >= 300) {
+        _refused = status / 100 == 4;
+        throw Failure{QStringLiteral("error: (%1) %2")
                           .arg(status)
-                          .arg(reply->attribute(QNetworkRequest::HttpReasonPhraseAttribute).toString());
-            return;
-        }
-        if (status != 206) start = 0;
-        const qint64 total = AnnouncedLength(*reply, start);
-        if (start > 0 && origin.length >= 0 && total != origin.length) {
-            another = true;
-            return;
-        }
-        if (_order.limit >= 0 && total > _order.limit) {
-            tooLarge = true;
-            return;
-        }
-        // The package is unpacked beside its archive.
-        if (QStorageInfo(_order.folder).bytesAvailable() + start < (_order.unzip ? 2 : 1) * total + util::kReserve) {
-            problem = kNoSpace;
-            return;
-        }
-        if (!file.open(QIODevice::ReadWrite | QIODevice::Unbuffered)) {
-            _refused = true;
-            problem = QStringLiteral("CheckLocalFile fail");
-            return;
-        }
-        if (start > 0) {
-            file.seek(start);
+                          .arg(reply.attribute(QNetworkRequest::HttpReasonPhraseAttribute).toString())};
+    }
+    if (status != 206) start = 0;
+    const qint64 total = AnnouncedLength(reply, start), before = ReadOrigin(_origin).length;
+    if (start > 0 && before >= 0 && total != before) return false;
+    if (_order.limit >= 0 && total > _order.limit) throw TooLarge{};
+    // The package is unpacked beside its archive.
+    if (QStorageInfo(_order.folder).bytesAvailable() + start < (_order.unzip ? 2 : 1) * total + util::kReserve)
+        GiveUpForSpace(file);
+    if (!file.open(QIODevice::ReadWrite | QIODevice::Unbuffered)) {
+        _refused = true;
+        throw Failure{QStringLiteral("CheckLocalFile fail")};
+    }
+    if (start > 0) {
+        file.seek(start);
+    } else {
+        file.resize(0);
+        const QByteArray tag = reply.rawHeader("ETag");
+        const QByteArray validator = tag.isEmpty() || tag.startsWith("W/") ? reply.rawHeader("Last-Modified") : tag;
+        QFile note(_origin);
+        if (note.open(QIODevice::WriteOnly))
+            note.write(
+                engine::WriteJson(Origin{_order.url.toString(), QString::fromLatin1(validator), total}).toUtf8());
+    }
+    _done = start;
+    _total = total;
+    _begun = true;
+    return true;
+}
+
+// Takes what has arrived. False when it does not go on from what was there: one byte of that has come again.
+bool Transfer::Write(QNetworkReply& reply, qint64 start, QFile& file) {
+    while (reply.bytesAvailable() > 0) {
+        const QByteArray block = reply.read(kBlock);
+        if (start > 0 && _done == start) {
+            char last = 0;
             file.getChar(&last);
             file.seek(start);
-        } else {
-            file.resize(0);
-            const QByteArray tag = reply->rawHeader("ETag");
-            const QByteArray validator =
-                tag.isEmpty() || tag.startsWith("W/") ? reply->rawHeader("Last-Modified") : tag;
-            QFile note(_origin);
-            if (note.open(QIODevice::WriteOnly))
-                note.write(
-                    engine::WriteJson(Origin{_order.url.toString(), QString::fromLatin1(validator), total}).toUtf8());
+            if (block.front() != last) return false;
         }
-        _done = start;
-        _total = total;
-        _begun = true;
-    };
-    const auto read = [&] {
-        begin();
-        while (file.isOpen() && problem.isEmpty() && !another && !tooLarge && reply->bytesAvailable() > 0) {
-            const QByteArray block = reply->read(kBlock);
-            if (start > 0 && _done == start && block.front() != last)
-                another = true;
-            else if (file.write(block) != block.size())
-                problem = kNoSpace;
-            else
-                _done += block.size();
-        }
-        ended = ended || !problem.isEmpty() || another || tooLarge;
-    };
-    QObject::connect(reply.get(), &QNetworkReply::metaDataChanged, &loop, read);
-    QObject::connect(reply.get(), &QNetworkReply::readyRead, &loop, read);
-    QObject::connect(reply.get(), &QNetworkReply::finished, &loop, [&ended] { ended = true; });
-
-    const auto listen = [this](QEventLoop* to) {
-        QMutexLocker lock(&_mutex);
-        _loop = to;
-    };
-    listen(&loop);
-    while (!ended && !_cancelled && !reply->isFinished()) loop.processEvents(QEventLoop::WaitForMoreEvents);
-    listen(nullptr);
-    if (_cancelled) throw Failure{QStringLiteral("aborted")};
-    read();
-
-    if (another) return false;
-    if (tooLarge) throw TooLarge{};
-    if (problem.isEmpty() && reply->error() != QNetworkReply::NoError) problem = reply->errorString();
-    if (problem.isEmpty() && _total >= 0 && _done != _total)
-        problem = QStringLiteral("%1 of %2 bytes").arg(_done).arg(_total);
-    // Where there is no room, nobody needs a beginning that takes it up.
-    if (problem == kNoSpace) {
-        _refused = true;
-        file.remove();
+        if (file.write(block) != block.size()) GiveUpForSpace(file);
+        _done += block.size();
     }
-    if (!problem.isEmpty()) throw Failure{problem};
     return true;
+}
+
+// Where there is no room, nobody needs a beginning that takes it up.
+void Transfer::GiveUpForSpace(QFile& file) {
+    _refused = true;
+    file.remove();
+    throw Failure{kNoSpace};
 }
 
 QString Transfer::Unpack() {

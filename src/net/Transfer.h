@@ -8,6 +8,9 @@
 #include "engine/core/Task.h"
 
 class QEventLoop;
+class QFile;
+class QNetworkReply;
+class QNetworkRequest;
 
 namespace net {
 
@@ -52,6 +55,10 @@ class Transfer {
     void Run();
     bool Fetch();
     bool Receive(qint64& start);
+    QNetworkRequest RequestFrom(qint64 start) const;
+    bool Begin(const QNetworkReply& reply, qint64& start, QFile& file);
+    bool Write(QNetworkReply& reply, qint64 start, QFile& file);
+    [[noreturn]] void GiveUpForSpace(QFile& file);
     QString Unpack();
 
     const Order _order;
