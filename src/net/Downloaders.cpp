@@ -37,18 +37,9 @@ bool IsOthers(const DownloadQueue::Task& task) {
     return !task->Owner.isEmpty() && !data::IsAmong(task->Owner, util::Viewer());
 }
 
-// What an ended session was refused, with its key: it is asked for again in the next one.
+// Stones of brands that an ended session was refused, each with the key of that session: they are asked for again in
+// the next one.
 QHash<QString, QString> g_refused;
-
-bool IsUnsigned(const DownloadQueue::Task& task, const QString& error) {
-    if (task->Type != DownloadType::EnterpriseProduct || !error.startsWith(u"error: (401)")) return false;
-    const QString key = util::HttpConst::AuthKey();
-    if (g_refused.contains(task->ID) && g_refused.value(task->ID) != key) return g_refused.remove(task->ID), false;
-    const bool isTold = g_refused.values().contains(key);
-    g_refused[task->ID] = key;
-    if (!isTold) TellSessionEnded(QStringLiteral("请先登录账号后，再进行操作。"));
-    return true;
-}
 
 }  // namespace
 
@@ -252,17 +243,29 @@ void DownloadQueue::Start(const Task& task) {
         task->TotalLength = std::max<qint64>(1, total);
         Events::Broadcast(ResourceDownloderProgress, task->Type, task->ID, done, task->TotalLength);
     };
-    package.onError = [this, task](const QString& error) {
+    package.onError = [this, task](const QString&) {
         EndRunning();
-        if (IsUnsigned(task, error)) {
-            _left.push_back(task);
-            Tell({task}, Arrival::Away);
-            return TryStartNextTask();
-        }
         task->OnDownLoadResult(false);
         Tell({task}, task->ByItself ? Arrival::Away : Arrival::Failed);
         TryStartNextTask();
     };
+    if (task->Type == DownloadType::EnterpriseProduct) {
+        package.onUnsigned = [this, task, fail = package.onError] {
+            const QString session = util::HttpConst::AuthKey();
+            const auto before = g_refused.constFind(task->ID);
+            if (before != g_refused.constEnd() && *before != session) {  // once is enough
+                g_refused.erase(before);
+                return fail({});
+            }
+            const bool isTold = std::find(g_refused.cbegin(), g_refused.cend(), session) != g_refused.cend();
+            g_refused[task->ID] = session;
+            if (!isTold) TellSessionEnded(QStringLiteral("请先登录账号后，再进行操作。"));
+            EndRunning();
+            _left.push_back(task);
+            Tell({task}, Arrival::Away);
+            TryStartNextTask();
+        };
+    }
     package.onLater = [this, task](int tries) {
         task->Tries = tries;
         Enqueue(std::exchange(_running, nullptr), kOthersFirst);

@@ -213,6 +213,7 @@ Task HttpDownloader::Run(PackagePtr package) {
         }
         error += u',' + package->url;
         LogError(QStringLiteral("下载错误： ") + error);
+        if (transfer->IsUnsigned() && package->onUnsigned) co_return End(package->onUnsigned);
         co_return End([&] { package->onError(error); });
     }
 }

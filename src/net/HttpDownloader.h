@@ -31,6 +31,7 @@ class HttpDownloader : public QObject {
         // One of these ends it; the next package may be added from there.
         std::function<void(const QString& error)> onError;
         std::function<void()> onFinished;
+        std::function<void()> onUnsigned;  // only whoever is signed in gets it; an error without this
         // The server answers, but fails this one: others may go first. Without it the tries follow one another.
         std::function<void(int tries)> onLater;
         int tries = 0;  // that have failed before

@@ -211,6 +211,7 @@ bool Transfer::Begin(const QNetworkReply& reply, qint64& start, QFile& file) {
     if (start > 0 && (status == 416 || (status == 206 && !follows))) return false;
     if (status >= 300) {
         _refused = status / 100 == 4;
+        _unsigned = status == 401;
         throw Failure{QStringLiteral("error: (%1) %2")
                           .arg(status)
                           .arg(reply.attribute(QNetworkRequest::HttpReasonPhraseAttribute).toString())};

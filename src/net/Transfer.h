@@ -43,7 +43,8 @@ class Transfer {
     bool IsReceiving() const { return _state == State::Running; }
     bool HasEnded() const { return _state >= State::Finished; }
     bool IsFinished() const { return _state == State::Finished; }
-    bool IsRefused() const { return _refused; }  // another try would end the same
+    bool IsRefused() const { return _refused; }    // another try would end the same
+    bool IsUnsigned() const { return _unsigned; }  // only whoever is signed in gets it
     bool IsTooLarge() const { return _state == State::TooLarge; }
     qint64 Done() const { return _done; }  // with what was on disk before
     qint64 Total() const { return std::max<qint64>(_total, _done); }
@@ -64,7 +65,7 @@ class Transfer {
     const Order _order;
     const QString _file, _temp, _origin;
     std::atomic<State> _state = State::Running;
-    std::atomic<bool> _answer = false, _begun = false, _refused = false;
+    std::atomic<bool> _answer = false, _begun = false, _refused = false, _unsigned = false;
     std::atomic<qint64> _total = -1, _done = 0;
     QString _error;
 
