@@ -160,10 +160,10 @@ void Mirror::Show(const Node* node, const RoomLight& light, const QMatrix4x4& pl
     // The renderer begins with what is seen through whose middle is farthest: right on a plan, from above. Elsewhere
     // there is only what it lies on below stone with holes: that comes before all else, and from the lowest piece on.
     const Mesh& shape = *node->GetMesh();
-    if (_isFlat || !node->GetMaterial() || !HasHoles(*node->GetMaterial()) || shape.Normals().empty()) return;
+    if (!node->GetMaterial() || !HasHoles(*node->GetMaterial()) || shape.Normals().empty()) return;
     const QVector3D front = place.mapVector(shape.Normals()[0]).normalized();
     const float above = QVector3D::dotProduct(_eye - place.map(shape.Vertices()[0]), front);
-    Put(part.model.get(), "depthBias", kFirst * std::abs(above));
+    Put(part.model.get(), "depthBias", _isFlat ? 0 : kFirst * std::abs(above));
 }
 
 void Mirror::ShowMaterials(Part& part, const Node& node, const RoomLight& light) {
