@@ -238,11 +238,13 @@ TEST_F(SchemeLibrary, FavouritesLieWithTheAccount) {
     Tap(Child(cell(), u"Btn_Collect"));
     ASSERT_TRUE(Until([&] { return mark() == 1; }));
 
-    server.Add({.path = "paveCollect", .body = R"({"status":0})"});
+    server.Add({.path = "paveCollect", .body = R"({"status":0,"message":"收藏已满"})"});
     Tap(Child(cell(), u"Btn_Collect"));
     EXPECT_FALSE(cell()->property("collected").toBool());
     ASSERT_TRUE(Until([&] { return cell()->property("collected").toBool(); })) << "what was refused goes back";
     EXPECT_EQ(mark(), 1);
+    EXPECT_EQ(Message(), "收藏已满");
+    Answer();
 
     // Another device of the account has the same ones.
     Sql().Execute("update TPave set _is_collect = 0");

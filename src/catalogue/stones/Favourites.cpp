@@ -4,7 +4,7 @@
 #include "models/LastWish.h"
 #include "models/Reports.h"
 #include "models/Signals.h"
-#include "ui/TipsBox.h"
+#include "net/Refusal.h"
 #include "util/Session.h"
 
 using engine::Task;
@@ -23,9 +23,7 @@ Task StoneCollectCommand::Run(records::StoneCollectRequestData request) {
         // The cells' hearts go back.
         engine::Events::Broadcast(models::ProductCollectionResponse, request.prod_id,
                                   _model->GetStoneProduct(request.prod_id)._is_collect);
-        const QString reason = reply.message.isEmpty() ? QStringLiteral("请检查网络后重试") : reply.message;
-        if (!reply.SessionEnded()) ui::TipsBox::CreatTipbox(reason, QStringLiteral("收藏失败"));
-        co_return;
+        co_return net::ShowRefusal(QStringLiteral("收藏失败"), reply);
     }
     engine::Inject<models::StoneCollectSignal2UI>()->Dispatch(request.prod_id, request.collect);
     if (request.collect != 1) co_return;

@@ -4,12 +4,11 @@
 #include "data/Hearts.h"
 #include "models/LastWish.h"
 #include "net/Arrivals.h"
-#include "ui/TipsBox.h"
+#include "net/Refusal.h"
 #include "util/Session.h"
 #include "util/Util.h"
 
 using namespace engine;
-using ui::TipsBox;
 
 namespace scene {
 
@@ -34,8 +33,7 @@ Task SceneCollectionCommand::Run(records::SceneCollectionRequestData request) {
     // The cells' hearts go back.
     const auto scene = rows.GetHouseSceneById(request.sceneId);
     Events::Broadcast(models::SceneCollectionResponse, request.sceneId, scene ? scene->_is_collect : 0);
-    const QString reason = reply.message.isEmpty() ? QStringLiteral("请检查网络后重试") : reply.message;
-    if (!reply.SessionEnded()) TipsBox::CreatTipbox(reason, QStringLiteral("收藏失败"));
+    net::ShowRefusal(QStringLiteral("收藏失败"), reply);
 }
 
 Task SyncSceneHearts(QObject*) {

@@ -1,6 +1,8 @@
 #include "tools/library/Favourites.h"
 
 #include "data/SqlMgr.h"
+#include "models/LastWish.h"
+#include "net/Refusal.h"
 
 using data::SqlMgr;
 using engine::Events, engine::Inject, engine::Task;
@@ -9,24 +11,30 @@ namespace tools {
 
 namespace {
 
-// What the row says now, whether the account took the change or not.
-template <class Row>
-void Tell(const QString& id, const std::optional<Row>& row) {
+template <class Row, class Request>
+Task Collect(QObject*, PaveCollectRequestData request, void (models::IProcessModel::*keep)(const QString&, int)) {
+    const QString id = *request.id;
+    const models::LastWish<Row> wish(id);
+    while (!wish.HasTurn()) co_await engine::NextFrame{};
+    if (!wish.Counts()) co_return;
+    const auto reply = co_await net::Ask<Request>(request);
+    if (reply.status == 1) (Inject<models::IProcessModel>().Get()->*keep)(id, request.act == u"put");
+    if (!wish.Counts()) co_return;
+    const auto row = SqlMgr::Instance().Find<Row>(id);
     Events::Broadcast(SchemeCollectionResponse, id, row ? row->_is_collect : 0);
+    if (reply.status != 1) net::ShowRefusal(QStringLiteral("收藏失败"), reply);
 }
 
 }  // namespace
 
-Task PaveCollectCmd::Run(PaveCollectRequestData request) {
-    const auto reply = co_await net::Ask<PaveCollectRequest>(request);
-    if (reply.status == 1) _model->SetPaveCollect(*request.id, request.act == u"put");
-    Tell(*request.id, SqlMgr::Instance().GetPaveById(*request.id));
+void PaveCollectCmd::Execute() {
+    Hold(Collect<data::TPave, PaveCollectRequest>(this, Arg<PaveCollectRequestData>(),
+                                                  &models::IProcessModel::SetPaveCollect));
 }
 
-Task WaveGuideCollectCmd::Run(WaveGuideCollectRequestData request) {
-    const auto reply = co_await net::Ask<WaveGuideCollectRequest>(request);
-    if (reply.status == 1) _model->SetWaveGuideCollect(*request.id, request.act == u"put");
-    Tell(*request.id, SqlMgr::Instance().GetTWaveGuideById(*request.id));
+void WaveGuideCollectCmd::Execute() {
+    Hold(Collect<data::TWaveGuide, WaveGuideCollectRequest>(this, Arg<WaveGuideCollectRequestData>(),
+                                                            &models::IProcessModel::SetWaveGuideCollect));
 }
 
 Task PaveCollectListCmd::Run() {

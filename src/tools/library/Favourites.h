@@ -35,16 +35,12 @@ struct SchemeCollectListSignal2UI : engine::Signal<> {};
 
 class PaveCollectCmd : public engine::Command {
     Q_OBJECT
-    void Execute() override { Hold(Run(Arg<PaveCollectRequestData>())); }
-    engine::Task Run(PaveCollectRequestData request);
-    engine::Inject<models::IProcessModel> _model;
+    void Execute() override;
 };
 
 class WaveGuideCollectCmd : public engine::Command {
     Q_OBJECT
-    void Execute() override { Hold(Run(Arg<WaveGuideCollectRequestData>())); }
-    engine::Task Run(WaveGuideCollectRequestData request);
-    engine::Inject<models::IProcessModel> _model;
+    void Execute() override;
 };
 
 class PaveCollectListCmd : public engine::TaskCommand {
