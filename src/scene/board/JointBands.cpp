@@ -6,6 +6,8 @@
 namespace board {
 
 using enum Shade;
+using GapEffectType::Hor, GapEffectType::Ver, GapEffectType::Cross, GapEffectType::CrissCross;
+using GapType::Flat, GapType::Bevel, GapType::Notch;
 
 JointBands::JointBands(int width, int height, int gap, int type, bool evenRow)
     : W(width),
@@ -20,33 +22,33 @@ JointBands::JointBands(int width, int height, int gap, int type, bool evenRow)
 std::vector<Band> JointBands::Row(int i) {
     _bands.clear();
     switch (_type) {
-        case 10: if (i <= hg || i >= H - hg) Add(0, W, Burn); break;
-        case 11: Sides(hg + 1, W - hg, Burn); break;
-        case 12:
+        case Joint(Flat, Hor): if (i <= hg || i >= H - hg) Add(0, W, Burn); break;
+        case Joint(Flat, Ver): Sides(hg + 1, W - hg, Burn); break;
+        case Joint(Flat, Cross):
             if (i <= hg || i >= H - hg) Add(0, W, BurnMore);
             else Sides(hg + 1, W - hg, BurnMore);
             break;
-        case 13:
+        case Joint(Flat, CrissCross):
             if (i < g) Add(0, W, Black);
             else if (_even) Add(int(std::floor((W - g) * 0.5)) + 1, int(std::floor((W + g) * 0.5)) + 1, Black);
             else Add(0, g, Black);
             break;
-        case 20: if (i < g) Add(0, W, X12); if (i >= H - g) Add(0, W, X05); break;
-        case 21: Add(0, g, X07); Add(W - g, W, X14); break;
-        case 22: Frame(i, 0, g); break;
-        case 23: if (_even) Frame(i, 0, g); else MiddleBevel(i); break;
-        case 30:
+        case Joint(Bevel, Hor): if (i < g) Add(0, W, X12); if (i >= H - g) Add(0, W, X05); break;
+        case Joint(Bevel, Ver): Add(0, g, X07); Add(W - g, W, X14); break;
+        case Joint(Bevel, Cross): Frame(i, 0, g); break;
+        case Joint(Bevel, CrissCross): if (_even) Frame(i, 0, g); else MiddleBevel(i); break;
+        case Joint(Notch, Hor):
             if (i < hg || i > H - hg) Add(0, W, X09);
             if (i >= hg && i < hg + 3) Add(0, W, X05);
             if (i > H - hg - 3 && i <= H - hg) Add(0, W, X12);
             break;
-        case 31:
+        case Joint(Notch, Ver):
             Sides(hg, W - hg + 1, X09);
             Add(hg, hg + 3, X07);
             Add(W - hg - 2, W - hg + 1, X14);
             break;
-        case 32: NotchFrame(i); break;
-        case 33: if (_even) NotchFrame(i); else MiddleNotch(i); break;
+        case Joint(Notch, Cross): NotchFrame(i); break;
+        case Joint(Notch, CrissCross): if (_even) NotchFrame(i); else MiddleNotch(i); break;
         default: break;
     }
     return _bands;

@@ -1,7 +1,16 @@
 #pragma once
 #include <vector>
 
+#include "records/CutInfo.h"
+
 namespace board {
+
+using records::GapType, records::GapEffectType;
+
+// Look and way of joints as one number.
+constexpr int Joint(GapType look, GapEffectType way) {
+    return 10 * int(look) + int(way);
+}
 
 // What a band does to the stone under it.
 enum class Shade { Black, Burn, BurnMore, X05, X07, X09, X12, X14 };
@@ -15,7 +24,7 @@ struct Band {
 // The joints of one piece, row by row from the bottom. Bands end at 45 degrees, so that they meet in mitres.
 class JointBands {
  public:
-    // `type` is the effect plus ten times the look.
+    // `type` is one of Joint().
     JointBands(int width, int height, int gap, int type, bool evenRow);
     // In the order in which they are laid on top of each other.
     std::vector<Band> Row(int i);

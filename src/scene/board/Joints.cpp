@@ -88,7 +88,7 @@ void TextureUtil::AddGapByInfo(Texture& picture, const std::optional<CutInfo>& i
     if (!info || info->gapWidth <= 0 || ratio <= 0) return;
     const int width = int(info->pieceTexWidth / ratio), height = int(info->pieceTexHeight / ratio);
     if (width <= 0 || height <= 0 || width > picture.Width() || height > picture.Height()) return;
-    const int type = int(info->gapEffectType) + 10 * int(info->gapType), gap = int(info->gapWidth / ratio);
+    const int type = Joint(info->gapType, info->gapEffectType), gap = int(info->gapWidth / ratio);
     Shades shades;
     const Rows joints[] = {JointRows(shades, width, height, gap, type, true),
                            JointRows(shades, width, height, gap, type, false)};
