@@ -284,53 +284,75 @@ void SchemeView::Fill(const Products& products, bool isNew) {
 
 Task SchemeView::FillNext(Task last, QPointer<ItemPaveCase> cell, Products products, bool isNew) {
     const int resets = _work[cell].resets;
-    const auto isOver = [&] { return !cell || resets != _work[cell].resets || (IsModel() && cell != _selectCaseItem); };
     co_await last;
-    if (isOver()) co_return;
-    if (!HasScheme()) {
-        if (!isNew) co_return;
+    if (!Counts(cell, resets)) co_return;
+    if (_paveModel) {
+        co_await FillModel(cell, resets, products, isNew);
+    } else if (_stencil) {
+        co_await FillPicture(cell, resets, products, isNew);
+    } else if (isNew) {
         TellMissing();
-        co_return MakeSlots();  // without what was dropped
+        MakeSlots();  // without what was dropped
     }
+}
+
+bool SchemeView::Counts(const ItemPaveCase* cell, int resets) const {
+    const auto work = _work.find(cell);
+    return cell && work != _work.end() && work->second.resets == resets && (!IsModel() || cell == _selectCaseItem);
+}
+
+Task SchemeView::FillPicture(QPointer<ItemPaveCase> cell, int resets, Products products, bool isNew) {
     TexturePtr picture = co_await cell->ComposeTex();
     std::optional<int> filled;
     for (const int block : products.keys()) {
         const SceneProduct product = products[block];
         const TexturePtr stone = co_await scene::GetScenePrductMaterialTexture(product);
-        if (isOver()) co_return;
-        if (!stone && _paveModel && !isNew) {
-            _paveModel->TextureChange(block, nullptr, {kShown, kShown});  // not what another case has there
-            if (!product._id.isEmpty()) _missing << block;
-        }
+        if (!Counts(cell, resets)) co_return;
         if (!stone) continue;
-        _missing.remove(block);
-        if (_paveModel) {
-            TexturePtr shown = stone;
-            if (IsBookMatched(block)) {
-                shown = co_await engine::OnWorker([own = Texture(stone->Image())] {
-                    return board::TextureUtil::GetFourPieceTexture(std::make_shared<Texture>(own));
-                });
-                if (isOver()) co_return;
-            }
-            _paveModel->TextureChange(block, shown, SizeOf(product, stone) * Scale() * (IsBookMatched(block) ? 2 : 1));
-        } else {
-            const auto laying =
-                Lay(_stencil, picture, block, product, stone, double(_stencil->Size().width()) / std::max(1, _width));
-            picture = co_await laying;
-            if (isOver()) co_return;
-        }
+        const auto laying =
+            Lay(_stencil, picture, block, product, stone, double(_stencil->Size().width()) / std::max(1, _width));
+        picture = co_await laying;
+        if (!Counts(cell, resets)) co_return;
         filled = block;
     }
-    if (!isNew && !_missing.isEmpty()) TellNoStone();
-    if (isNew && !filled && cell == _selectCaseItem) MakeSlots();  // what was dropped has no picture
-    if (!filled || (_paveModel && !isNew)) co_return;
-    if (_paveModel) {
-        picture = co_await Picture();
-        if (isOver()) co_return;
-        _paveModel->Blink();
+    if (filled) {
+        cell->RefreshProduct(*filled, products[*filled], picture);
+        if (cell == _selectCaseItem) ShowPicture();
+    } else if (isNew && cell == _selectCaseItem) {
+        MakeSlots();  // what was dropped has no picture
     }
-    cell->RefreshProduct(*filled, products[*filled], picture);
-    if (cell == _selectCaseItem) ShowPicture();
+}
+
+Task SchemeView::FillModel(QPointer<ItemPaveCase> cell, int resets, Products products, bool isNew) {
+    for (const int block : products.keys()) {
+        const SceneProduct product = products[block];
+        TexturePtr stone = co_await scene::GetScenePrductMaterialTexture(product);
+        if (!Counts(cell, resets)) co_return;
+        if (!stone && isNew) co_return MakeSlots();  // what was dropped has no picture
+        if (!stone) {
+            _paveModel->TextureChange(block, nullptr, {kShown, kShown});  // not what another case has there
+            if (!product._id.isEmpty()) _missing << block;
+            continue;
+        }
+        QSizeF size = SizeOf(product, stone) * Scale();
+        if (IsBookMatched(block)) {
+            size *= 2;
+            stone = co_await engine::OnWorker([own = Texture(stone->Image())] {
+                return board::TextureUtil::GetFourPieceTexture(std::make_shared<Texture>(own));
+            });
+            if (!Counts(cell, resets)) co_return;
+        }
+        _missing.remove(block);
+        _paveModel->TextureChange(block, stone, size);
+    }
+    if (!isNew) {
+        if (!_missing.isEmpty()) TellNoStone();
+        co_return;
+    }
+    const TexturePtr picture = co_await Picture();
+    if (!Counts(cell, resets)) co_return;
+    _paveModel->Blink();
+    cell->RefreshProduct(products.firstKey(), products.first(), picture);
 }
 
 Async<TexturePtr> SchemeView::Lay(const StencilPtr& stencil, const TexturePtr& picture, int block,

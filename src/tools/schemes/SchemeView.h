@@ -90,8 +90,11 @@ class SchemeView : public ui::BaseView {
 
     using Products = QMap<int, records::SceneProduct>;  // by block
     void FitStones();                                   // all of the selected case lie there in the size of now
-    void Fill(const Products& products, bool isNew);
+    void Fill(const Products& products, bool isNew);    // `isNew`: one that was dropped, not all that lie there
     engine::Task FillNext(engine::Task last, QPointer<ItemPaveCase> cell, Products products, bool isNew);
+    bool Counts(const ItemPaveCase* cell, int resets) const;  // what was begun after so many of them
+    engine::Task FillPicture(QPointer<ItemPaveCase> cell, int resets, Products products, bool isNew);
+    engine::Task FillModel(QPointer<ItemPaveCase> cell, int resets, Products products, bool isNew);
     engine::Async<engine::TexturePtr> Picture() const;
     engine::Task HandOver(Use use);
     void SendCad();
