@@ -16,7 +16,6 @@
 #include "util/AnalyticsMgr.h"
 #include "util/AppConst.h"
 #include "util/FileUtil.h"
-#include "util/Photo.h"
 #include "util/Session.h"
 #include "util/TimeUtil.h"
 #include "util/Util.h"
@@ -52,17 +51,13 @@ TCustomizeCategory CategoryOf(const StoneAddData& photo) {
 
 TCustomizeProduct ProductOf(const StoneAddData& photo) {
     const TCustomizeCategory category = CategoryOf(photo);
-    TCustomizeProduct product;
-    product.id = FileUtil::GenerateGuid();
+    TCustomizeProduct product = data::CreateCustomizeProduct();
     product.name = photo.name;
     product.width = photo.width.toInt();
     product.height = photo.height.toInt();
-    product.thumb = product.id + QStringLiteral("_thumb.png");
-    product.material_map = FileUtil::GenerateGuid() + QStringLiteral("_material.png");
     product.category = category.name;
     product._category_id = category.id;
     product._owner = util::Author();  // who may be gone when the picture is written
-    product._is_local = true;
     return product;
 }
 
@@ -109,17 +104,6 @@ int NextNumber() {
         if (product.name.startsWith(name)) last = std::max(last, QStringView(product.name).mid(name.size()).toInt());
     }
     return last + 1;
-}
-
-Saved SavePhoto(const TCustomizeProduct& product, const QString& photo) {
-    const QString folder = PathIn(Util::CustomizeProductPath(), product.id);
-    const QByteArray thumb = util::PngWithin(photo, 256);
-    if (thumb.isEmpty()) return Saved::NoPicture;
-    if (FileUtil::SaveFile(PathIn(folder, product.thumb), thumb) &&
-        FileUtil::SaveFile(PathIn(folder, product.material_map), FileUtil::ReadByte(photo)))
-        return Saved::Yes;
-    FileUtil::DeleteDirectoryAndFiles(folder);
-    return Saved::No;
 }
 
 void CustomStoneAddOpenCmd::Execute() {

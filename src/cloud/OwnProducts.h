@@ -1,5 +1,5 @@
 #pragma once
-#include "data/UserRows.h"
+#include "data/OwnProduct.h"
 #include "engine/core/Inject.h"
 #include "models/AddProducts.h"
 #include "models/Signals.h"
@@ -9,7 +9,7 @@
 // Photos of the device's album become products of the user's own.
 namespace cloud {
 
-using data::TCustomizeProduct;
+using data::Saved, data::SavePhoto, data::TCustomizeProduct;
 using Products = std::vector<TCustomizeProduct>;
 
 struct CustomizeStoneAddSignal2Cmd : engine::Signal<Products> {};  // their files are there, their rows are not yet
@@ -40,10 +40,6 @@ class CustomStonePhotoCmd : public engine::TaskCommand {
     engine::Inject<models::IUserModel> _user;
 };
 void AddPhoto(const records::StoneAddData& photo);
-
-// The files of one product; safe on any thread. All of them are there, or none.
-enum class Saved { No, NoPicture, Yes };
-Saved SavePhoto(const TCustomizeProduct& product, const QString& photo);
 
 // Stores products for the signed-in account, backs them up if the user wants that, and tells the pages.
 class CustomStoneAddCmd : public engine::TaskCommand {

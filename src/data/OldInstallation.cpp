@@ -1,10 +1,11 @@
 #include "data/OldInstallation.h"
 
-#include <QBuffer>
 #include <QDir>
+#include <QImageReader>
 #include <QSet>
 
 #include "data/Category.h"
+#include "data/OwnProduct.h"
 #include "data/SqlMgr.h"
 #include "engine/core/Worker.h"
 #include "engine/platform/Device.h"
@@ -16,37 +17,21 @@
 namespace data {
 
 using util::FileUtil;
-using util::PathIn;
 using util::Util;
 
 namespace {
 
-// A stone of the user's own with its files in a folder below `products`; nothing when the picture cannot be read or the
-// files cannot be written.
-std::optional<TCustomizeProduct> CreateCustomizeProduct(int number, const QString& picture, const QString& products) {
-    const QByteArray bytes = FileUtil::ReadByte(picture);
-    const QImage image = QImage::fromData(bytes);
-    if (image.isNull()) return std::nullopt;
-    TCustomizeProduct stone;
-    stone.id = FileUtil::GenerateGuid();
+// Nothing when the picture cannot be read or the files cannot be written.
+std::optional<TCustomizeProduct> StoneOf(const QString& picture, int number) {
+    TCustomizeProduct stone = CreateCustomizeProduct();
+    const QSize size = QImageReader(picture).size();
     stone.name = QStringLiteral("产品%1").arg(number);
-    stone.thumb = stone.id + QStringLiteral("_thumb.png");
-    stone.material_map = FileUtil::GenerateGuid() + QStringLiteral("_material.png");
-    stone._is_local = true;
-    stone.width = image.width();
-    stone.height = image.height();
+    stone.width = size.width();
+    stone.height = size.height();
     stone.category = QStringLiteral("大理石");
     stone._category_id = kMarble;
     stone.created_at = int(util::TimeUtil::GetTimeStamp(true));
-
-    const QString folder = PathIn(products, stone.id);
-    QBuffer thumb;
-    const bool written = image.scaled(256, 256, Qt::KeepAspectRatio, Qt::SmoothTransformation).save(&thumb, "PNG") &&
-                         FileUtil::SaveFile(PathIn(folder, stone.material_map), bytes) &&
-                         FileUtil::SaveFile(PathIn(folder, stone.thumb), thumb.data());
-    if (written) return stone;
-    FileUtil::DeleteDirectoryAndFiles(folder);
-    return std::nullopt;
+    return SavePhoto(stone, picture) == Saved::Yes ? std::optional(stone) : std::nullopt;
 }
 
 struct Taken {
@@ -69,11 +54,11 @@ engine::Task LoadOldData(QObject*) {
     for (const QString& key : old.entryList(QDir::Dirs | QDir::NoDotAndDotDot)) {
         if (key.size() < 10) continue;
         const QString picture = old.filePath(key + QStringLiteral("/pic_") + key + QStringLiteral(".png"));
-        Taken taken = co_await engine::OnWorker([picture, number, seen, products = Util::CustomizeProductPath()] {
+        Taken taken = co_await engine::OnWorker([picture, number, seen] {
             Taken taken;
             taken.digest = Util::md5file(picture);
             taken.isKnown = !taken.digest.isEmpty() && seen.contains(taken.digest);
-            if (!taken.isKnown) taken.stone = CreateCustomizeProduct(number, picture, products);
+            if (!taken.isKnown) taken.stone = StoneOf(picture, number);
             return taken;
         });
         if (!taken.isKnown) {

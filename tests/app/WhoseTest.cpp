@@ -61,7 +61,7 @@ class Whose : public Design {
         data::TCustomizeProduct stone = scene::CreateCustomizeProduct();
         stone.name = stone.category = name;
         SqlMgr::Instance().InsertOrReplace(data::TCustomizeCategory(util::FileUtil::GenerateGuid(), name));
-        EXPECT_TRUE(Value(scene::SaveCustomizeProduct(stone, {.photo = STONE_WORLD "/files/photos/bare-room.jpg"})));
+        EXPECT_TRUE(Value(scene::SaveCustomizeProduct(stone, {engine::Texture::Make(8, 8, Qt::gray)})));
         return stone.id;
     }
 

@@ -207,27 +207,14 @@ bool CheckPicture(const SceneProduct& product) {
     return isThere;
 }
 
-TCustomizeProduct CreateCustomizeProduct() {
-    TCustomizeProduct product;
-    product.id = FileUtil::GenerateGuid();
-    product.thumb = product.id + QStringLiteral("_thumb.png");
-    product.material_map = FileUtil::GenerateGuid() + QStringLiteral("_material.png");
-    product._is_local = true;
-    return product;
-}
-
 namespace {
 
 bool SavePictures(const TCustomizeProduct& product, const CustomizePictures& pictures) {
-    const QString folder = PathIn(Util::CustomizeProductPath(), product.id),
-                  file = PathIn(folder, product.material_map);
-    const bool isPhoto = !pictures.photo.isEmpty();
-    const TexturePtr picture = isPhoto ? FileUtil::ReadTexutre(pictures.photo) : pictures.picture;
-    if (!picture) return false;
-    const TexturePtr thumb = board::TextureUtil::ScaleTexture(picture, pictures.thumb, pictures.thumb);
-    bool areThere = isPhoto ? FileUtil::SaveFile(file, FileUtil::ReadByte(pictures.photo))
-                            : FileUtil::SaveTexture(*picture, file, true);
-    areThere = areThere && FileUtil::SaveTexture(*thumb, PathIn(folder, product.thumb), true);
+    if (!pictures.picture) return false;
+    const QString folder = PathIn(Util::CustomizeProductPath(), product.id);
+    const TexturePtr thumb = board::TextureUtil::ScaleTexture(pictures.picture, pictures.thumb, pictures.thumb);
+    bool areThere = FileUtil::SaveTexture(*pictures.picture, PathIn(folder, product.material_map), true) &&
+                    FileUtil::SaveTexture(*thumb, PathIn(folder, product.thumb), true);
     for (auto it = pictures.more.begin(); it != pictures.more.end(); ++it)
         areThere = areThere && *it && FileUtil::SaveTexture(**it, PathIn(folder, it.key()), false);
     return areThere;

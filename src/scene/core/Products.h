@@ -1,6 +1,6 @@
 #pragma once
+#include "data/OwnProduct.h"
 #include "data/ProductRows.h"
-#include "data/UserRows.h"
 #include "engine/core/Task.h"
 #include "engine/scene/Texture.h"
 #include "records/ApplyBoard.h"
@@ -35,23 +35,20 @@ bool CheckPicture(const records::SceneProduct& product);
 // Laid in that scheme, or in the one that suits the product.
 records::ApplyBoard BoardOf(const records::SceneProduct& product, std::optional<records::SchemeType> scheme = {});
 
-// A new product of the user's own, with names for its files. Whoever makes it fills in the rest, and may still drop it:
-// nothing of it is on the disk before it is saved.
+using data::CreateCustomizeProduct;
+
+struct CustomizePictures {
+    engine::TexturePtr picture;                   // as it is laid
+    int thumb = 256;                              // the small one fits into a square of that size
+    QMap<QString, engine::TexturePtr> more = {};  // beside them as JPEG, by file name
+};
+// Keeps all of it, for the account that is signed in, or nothing; false then. AddCustomizeProductSignal tells of the
+// products that lists show (`property` 0).
 //
 //     data::TCustomizeProduct product = CreateCustomizeProduct();
 //     product.name = …;
 //     const auto saving = SaveCustomizeProduct(product, {picture});
 //     if (!co_await saving) …
-data::TCustomizeProduct CreateCustomizeProduct();
-
-struct CustomizePictures {
-    engine::TexturePtr picture;                   // as it is laid
-    int thumb = 256;                              // the small one fits into a square of that size
-    QString photo = {};                           // or a picture file, which is kept as it is
-    QMap<QString, engine::TexturePtr> more = {};  // beside them as JPEG, by file name
-};
-// Keeps all of it, for the account that is signed in, or nothing; false then. AddCustomizeProductSignal tells of the
-// products that lists show (`property` 0).
 engine::Async<bool> SaveCustomizeProduct(data::TCustomizeProduct product, CustomizePictures pictures);
 
 // Pins one of the user's own products to the top of their lists, or takes it down again.
