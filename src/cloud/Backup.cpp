@@ -2,7 +2,6 @@
 
 #include <QFileInfo>
 #include <QSet>
-#include <deque>
 
 #include "data/Beside.h"
 #include "data/CustomizeMaking.h"
@@ -28,10 +27,6 @@ using util::FileUtil, util::PathIn, util::Util;
 namespace cloud {
 
 namespace {
-
-// Deletions in the cloud: the last of thousands would time out while they wait for a connection.
-constexpr size_t kAtOnce = 5;
-constexpr size_t kShownAtOnce = 100;  // so many later the pages show what has gone
 
 // The row as it is now, when the account that is signed in may send it.
 std::optional<TCustomizeProduct> Sendable(const QString& id) {
@@ -302,39 +297,44 @@ Task CustomStoneDeleteCmd::Run() {
             here << product.id;
     }
     co_await Forget(this, here, mode != FilesHere);
-    const QPointer<QQuickItem> mask = there.empty() ? nullptr : ui::CoverUntilAnswer(this, QStringLiteral("正在删除…"));
-    std::deque<Async<CutomStoneUploadResponse>> asked;
+    if (!there.empty()) co_await DeleteInCloud(there, session);
+    Inject<CustomizeStoneDeleteSignal2UI>()->Dispatch();
+}
+
+// A few at a time: the last of thousands would time out while they wait for a connection.
+Task CustomStoneDeleteCmd::DeleteInCloud(Products products, util::Session session) {
+    constexpr size_t kAtOnce = 5, kShownAtOnce = 100;  // so many later the pages show what has gone
+    const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在删除…"));
     std::optional<CutomStoneListResponse> list;  // asked for once, however many are refused
     qint64 used = std::numeric_limits<qint64>::max();
-    for (size_t i = 0, next = 0; i < there.size(); ++i) {
-        while (next < there.size() && asked.size() < kAtOnce)
-            asked.push_back(net::Ask<CustomStoneDeleteRequest>(there[next++].id));
-        const TCustomizeProduct& product = there[i];
-        const auto answer = asked.front();
-        asked.pop_front();
-        const CutomStoneUploadResponse reply = co_await answer;
-        bool gone = reply.status == 1 && reply.data;
-        if (gone && reply.data->used_size < used) {  // less with each, and the answers come in any order
-            used = reply.data->used_size;
-            _user->ServerCloudStorage = *reply.data;
+    bool goesOn = true;  // who gets no answer to one gets none to thousands
+    for (size_t begin = 0; begin < products.size() && goesOn; begin += kAtOnce) {
+        const auto few = std::span(products).subspan(begin, std::min(kAtOnce, products.size() - begin));
+        std::vector<Async<CutomStoneUploadResponse>> answers;
+        for (const TCustomizeProduct& product : few) answers.push_back(net::Ask<CustomStoneDeleteRequest>(product.id));
+        for (size_t i = 0; i < few.size(); ++i) {
+            const CutomStoneUploadResponse reply = co_await answers[i];
+            bool gone = reply.status == 1 && reply.data;
+            if (gone && reply.data->used_size < used) {  // less with each, and the answers come in any order
+                used = reply.data->used_size;
+                _user->ServerCloudStorage = *reply.data;
+            }
+            if (session.IsOver()) {
+                gone = true;  // he wanted that, and what the cloud still has comes back with him
+            } else if (!gone && !reply.IsError()) {
+                // Another device may have deleted it, or an answer got lost.
+                if (!list) list = co_await AskCloud(net::Way::Asked);
+                gone = list->status == 1 && list->data && !Listed(*list, few[i].id);
+            }
+            if (gone)
+                _user->DeleteCustomizeProduct(few[i], true);
+            else if (InService(mask) && !reply.SessionEnded())
+                TipsBox::CreatTipbox(reply.message, QStringLiteral("石材删除"));
+            goesOn = goesOn && !reply.IsError() && !session.IsOver();
         }
-        if (session.IsOver()) {
-            gone = true;  // he wanted that, and what the cloud still has comes back with him
-        } else if (!gone && !reply.IsError()) {
-            // Another device may have deleted it, or an answer got lost.
-            if (!list) list = co_await AskCloud(net::Way::Asked);
-            gone = list->status == 1 && list->data && !Listed(*list, product.id);
-        }
-        if (gone)
-            _user->DeleteCustomizeProduct(product, true);
-        else if (InService(mask) && !reply.SessionEnded())
-            TipsBox::CreatTipbox(reply.message, QStringLiteral("石材删除"));
-        // Who gets no answer to one gets none to thousands. Those that were asked for are still heard.
-        if (reply.IsError() || session.IsOver()) there.resize(next);
-        if (i % kShownAtOnce == kShownAtOnce - 1) Inject<CustomizeStoneDeleteSignal2UI>()->Dispatch();
+        if ((begin + kAtOnce) % kShownAtOnce == 0) Inject<CustomizeStoneDeleteSignal2UI>()->Dispatch();
     }
     ui::Uncover(mask);
-    Inject<CustomizeStoneDeleteSignal2UI>()->Dispatch();
 }
 
 void BindBackup(Context& context) {

@@ -85,6 +85,7 @@ struct CustomizeStoneDeleteSignal2UI : engine::Signal<> {};
 
 class CustomStoneDeleteCmd : public engine::TaskCommand {
     engine::Task Run() override;
+    engine::Task DeleteInCloud(Products products, util::Session session);
     engine::Inject<models::IUserModel> _user;
 };
 
