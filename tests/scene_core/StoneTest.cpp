@@ -109,6 +109,25 @@ TEST_F(Stones, ThatAToolHasMadeStandUprightOnColumns) {
     EXPECT_GT(upright, 0);
 }
 
+// Veins go on round each corner, and slabs end at one height, whatever their length.
+TEST_F(Stones, CladTheColumnsOfTheLobbyAllRound) {
+    Open("1002");
+    for (int number = 1; number <= 10; ++number) {
+        const ReviseMesh* column = Surface(QStringLiteral("Column_%1").arg(number));
+        ASSERT_TRUE(column);
+        EXPECT_TRUE(Picture(column)->mirrored) << "their own stone meets its mirror image there";
+        const engine::Mesh& mesh = *column->GetNode()->GetMesh();
+        const auto& points = mesh.Vertices();
+        for (size_t i = 0; i < points.size(); ++i) {
+            EXPECT_NEAR(mesh.Uv()[i].x(), points[i].y() / 3.2f, 0.003f) << number;
+            for (size_t k = 0; k < i; ++k) {
+                if ((points[i] - points[k]).length() > 0.01f) continue;
+                EXPECT_LT((mesh.Uv()[i] - mesh.Uv()[k]).length(), 0.02f) << number;
+            }
+        }
+    }
+}
+
 TEST_F(Stones, ComeBackAsTheyWere) {
     Open("1001");
     ReviseMesh* floor = Surface("Floor");
