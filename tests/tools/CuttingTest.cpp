@@ -168,6 +168,24 @@ TEST_F(CuttingTool, LowScreensHaveRoomForAllOfIt) {
     }
 }
 
+TEST_F(CuttingTool, AllJointsLookAlike) {
+    for (const QSize screen : {QSize(1280, 800), QSize(844, 390)}) {
+        Resize(screen);
+        Bench();
+        Page()->ProductSelected(Slab(3200, 1600), Texture::Make(600, 300, Qt::lightGray));
+        Pass(0.5);
+        const QRect slab = Frame()->mapRectToScene(QRectF({}, Frame()->size())).toRect();
+        const QImage shown = TestStage().Capture();
+        QString row;
+        for (int x = slab.left() + 9; x < slab.right() - 9; ++x) {
+            const int bright = shown.pixelColor(x, slab.top() + slab.height() / 4).red();
+            row += bright > 230 ? u'#' : bright < 160 ? u'|' : u' ';
+        }
+        const QStringList joints = row.split(u' ', Qt::SkipEmptyParts);
+        EXPECT_EQ(joints, QStringList(3, QStringLiteral("|##|"))) << screen.width();
+    }
+}
+
 TEST_F(CuttingTool, APhotoIsCroppedBeforeItIsCut) {
     Bench();
     const QTemporaryDir album;

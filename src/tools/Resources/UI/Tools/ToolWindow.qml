@@ -21,6 +21,7 @@ Item {
     property alias corner: corner.data
     default property alias content: board.data
     readonly property real shrunk: Theme.wide ? 0.8 : Math.min(1, height / 1536)
+    readonly property real hairline: Theme.hairline / shrunk  // of the content: whole pixels there, too
     // What stands beside a list needs less room than there is without one; this much is left at both sides then.
     readonly property real spare: (width / shrunk - (Theme.wide ? 1198 / 0.8 : 1198)) / 2
 

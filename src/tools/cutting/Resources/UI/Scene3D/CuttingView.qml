@@ -26,6 +26,7 @@ CuttingBase {
     }
 
     ToolWindow {
+        id: tool
         title: "切割"
         standAlone: root.shortCut
         corner: IconButton { objectName: "Btn_Help"; icon: "play_circle_outline" }
@@ -75,11 +76,11 @@ CuttingBase {
                     width: root.frame.width; height: root.frame.height
                     Shape {
                         anchors.fill: parent
-                        ShapePath { strokeColor: "#50000000"; strokeWidth: 8; fillColor: "transparent"; PathSvg { path: root.lines } }
-                        ShapePath { strokeColor: "white"; strokeWidth: 5; fillColor: "transparent"; PathSvg { path: root.lines } }
+                        ShapePath { strokeColor: "#50000000"; strokeWidth: 4 * tool.hairline; fillColor: "transparent"; PathSvg { path: root.lines } }
+                        ShapePath { strokeColor: "white"; strokeWidth: 2 * tool.hairline; fillColor: "transparent"; PathSvg { path: root.lines } }
                     }
-                    Rectangle { anchors { fill: parent; margins: -2 } color: "transparent"; border { width: 7; color: "#50000000" } }
-                    Rectangle { anchors.fill: parent; color: "transparent"; border { width: 3; color: "white" } }
+                    Rectangle { anchors { fill: parent; margins: -tool.hairline } color: "transparent"; border { width: 3 * tool.hairline; color: "#50000000" } }
+                    Rectangle { anchors.fill: parent; color: "transparent"; border { width: tool.hairline; color: "white" } }
                     DragInside {}
                 }
                 Measures {
