@@ -272,6 +272,19 @@ TEST_F(MineTest, WhatTheServerIsToKeepCoversThePageUntilItHasIt) {
     }
 }
 
+TEST_F(MineTest, TheMenuFitsOrShowsThatThereIsMoreOfIt) {
+    Open();
+    const QQuickItem* last = Child(View(ui::MinePageUI()), u"LeftPanel/Grid/Viewport/Content/Toggle4");
+    for (const QSize screen :
+         {QSize(1280, 960), QSize(1280, 800), QSize(1280, 720), QSize(844, 390), QSize(2000, 900)}) {
+        Resize(screen);
+        Pass(0.1);
+        const QQuickItem* list = Child(View(ui::MinePageUI()), u"LeftPanel/Grid");
+        const double rows = list->height() / last->height();
+        if (rows < 9) EXPECT_NEAR(rows - int(rows), 0.5, 0.1) << screen.width();
+    }
+}
+
 TEST_F(MineTest, TheHeadPictureAndTheNameChangeFromTheCard) {
     Open();
     ui::BaseView* page = View(ui::MinePageUI());

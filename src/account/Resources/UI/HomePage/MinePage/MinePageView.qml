@@ -7,12 +7,16 @@ MinePageBase {
     property bool guest: true
     anchors { fill: parent; bottomMargin: Theme.menuFoot }
 
+    // On a phone that is too low for all entries, half of one shows that there are more.
+    readonly property real fitting: (height - grid.y) / 86
+    readonly property real row: !Theme.wide && height >= 1250 ? 108 : !Theme.wide || fitting >= 9 ? 86 : 86 * fitting / (Math.floor(fitting) + 0.5)
+
     component Entry: UIToggle {
         id: entry
         property string icon
         property bool isNew: false
         readonly property color ink: checked ? Theme.teal : pressed ? Theme.text2 : Theme.text
-        width: 560; height: Theme.wide || root.height < 1250 ? 86 : 108
+        width: 560; height: root.row
         Icon { x: Theme.margin; anchors.verticalCenter: parent.verticalCenter; name: entry.icon; color: entry.ink }
         Rectangle { visible: entry.isNew; x: 112; y: parent.height / 2 - 32; width: 18; height: 18; radius: 9; color: Theme.red }
         Label { x: 152; anchors.verticalCenter: parent.verticalCenter; text: entry.text; bold: entry.checked; color: entry.ink }
@@ -62,6 +66,7 @@ MinePageBase {
         ToggleGroup {
             anchors.fill: parent
             ScrollArea {
+                id: grid
                 objectName: "Grid"
                 y: Theme.wide ? 201 : 383
                 width: 558; height: parent.height - y
