@@ -189,7 +189,7 @@ class CancellationCmd : public AskedSignOutCmd<CancellationRequest, "注销"> {
                                      ShowScenes, {}, {}, QStringLiteral("知道了"));
         } else {
             GoOnAsGuest();
-            ui::Tips::Create(ui::TipsType::MESSAGE_HINT, title);  // what was his is gone from here
+            ui::Tips::Create(ui::TipsType::MESSAGE_HINT, title);  // his things go from the screen: he reads why
         }
     }
 };

@@ -175,7 +175,7 @@ Task CustomStoneAddCmd::Run() {
         co_return;
     }
     const QString owner = util::Author();
-    const int now = int(util::TimeUtil::GetTimeStamp(true));  // one for all, else the list mixes them
+    const int now = int(util::TimeUtil::GetTimeStamp(true));  // the same for all: lists are sorted by it
     Products stored;
     for (TCustomizeProduct& product : products) {
         product._is_cloud = false;

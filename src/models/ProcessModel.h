@@ -17,7 +17,7 @@ struct RightPanelVisableSignal2UI : engine::Signal<bool> {
 class IProcessModel : public engine::SelfBound {
  public:
     records::ProductProcessType ProcessType = records::ProductProcessType::Null;         // whose page is open
-    records::ProductProcessType _saveProcessOrigin = records::ProductProcessType::Null;  // who made what is saved
+    records::ProductProcessType _saveProcessOrigin = records::ProductProcessType::Null;  // whose result is saved
     bool InShortcutTool = false;  // the tools run in a window of their own, without a room
 
     ProcessProduct SeletctProcessProduct;  // the chosen scheme
@@ -51,7 +51,7 @@ class IProcessModel : public engine::SelfBound {
 
     // Of a vein match that stands in a scene
     records::PieceType SelectedPieceType = records::PieceType::None;
-    QPointer<engine::Node> PiectTransParent;  // round which its pieces stand
+    QPointer<engine::Node> PiectTransParent;  // the parent node of its pieces
 
     void Clear();  // lets go of the pictures; the rest stays until a tool sets it anew
 

@@ -55,7 +55,7 @@ class IUserModel {
     QString TempAccount;                                 // the number typed on a sign-in page
     records::MainMenuType CurMenu = records::MainMenuType::HOME;
     std::vector<Contact> ShareContacts;
-    bool HasShareContacts = false;  // the server has told them; until then none here does not mean that there are none
+    bool HasShareContacts = false;  // false until the server has sent them: the list may just be unknown
     EShareOrgin ShareOrgin =
         EShareOrgin::SceneOriginal;  // the share that waits for the company's address, and its payload
     std::any ShareData;

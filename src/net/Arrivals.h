@@ -11,7 +11,7 @@ namespace net {
 enum class Arrival {
     Waiting,  // the user has asked for them; told again when one begins, is paused or goes on
     Here,     // also while, and after, a newer package is fetched
-    Failed,   // which he is told
+    Failed,   // the user is told
     Away,     // taken back or deleted; also what would have come by itself and failed
 };
 
@@ -20,9 +20,9 @@ enum class Arrival {
 //
 //     Follow(this, DownloadType::Product, [this](const QStringList& ids, Arrival now) { … });
 void Follow(QObject* owner, DownloadType kind, std::function<void(const QStringList& ids, Arrival now)> listener);
-// Only what has come, one by one.
+// Calls the listener for each package that has arrived.
 void FollowArrived(QObject* owner, DownloadType kind, std::function<void(const QString& id)> listener);
-// For whoever changes what is on the device; the queues tell of theirs.
+// For code that adds or deletes packages by itself; the download queues call it, too.
 void TellArrival(DownloadType kind, const QStringList& ids, Arrival now);
 
 // The user has asked for it, and it is not here yet.

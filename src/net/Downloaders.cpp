@@ -226,7 +226,7 @@ void DownloadQueue::TryStartNextTask() {
         const Task task = _running = *next;
         _waiting.erase(next);
         Start(task);
-        if (!task->ByItself) Tell({task}, Arrival::Waiting);  // lists tell it from those that wait for their turn
+        if (!task->ByItself) Tell({task}, Arrival::Waiting);  // lists show the running one in another way
     }
     std::vector<HttpDownloader::Package> ahead;
     for (auto task = _waiting.begin(); task != _waiting.end() && ahead.size() < _http.Ahead(); ++task) {

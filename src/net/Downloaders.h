@@ -47,7 +47,7 @@ class DownloadQueue : public QObject {
     void FollowAccount();
 
  protected:
-    // One that counts itself takes what is here for all in Progress(), not what SetMaxProduct says.
+    // `countsItself`: Progress() is measured by the tasks that are queued, not by what SetMaxProduct says.
     explicit DownloadQueue(const HttpDownloader::Variant& variant, bool countsItself = false)
         : _http(variant), _countsItself(countsItself) {}
     int _maxTaskCount = 0;
@@ -62,10 +62,10 @@ class DownloadQueue : public QObject {
 
     HttpDownloader _http;
     const bool _countsItself;
-    std::deque<Task> _waiting;        // the next one in front, what comes by itself behind all else
+    std::deque<Task> _waiting;        // the next one first; what nobody asked for (ByItself) last
     QMultiHash<QString, Task> _byId;  // all that are here: sign-in brings tens of thousands
     Task _running;
-    std::vector<Task> _left;  // by accounts that have gone
+    std::vector<Task> _left;  // tasks that wait until their account signs in
 };
 
 // Scenes, with pause and resume.

@@ -21,7 +21,7 @@ struct ResponseBase {
 };
 BOOST_DESCRIBE_STRUCT(ResponseBase, (), (status, message, token, error, errorCode, timestamp))
 
-// One that carries more.
+// A reply with data of its own.
 template <class T>
 struct Reply : ResponseBase {
     T data{};

@@ -119,7 +119,7 @@ Task FetchStones(QObject*, QStringList ids, Catalogue from) {
     for (const QString& id : ids) {
         const auto stone = SqlMgr::Instance().GetProductById(id);
         if (!stone) continue;
-        if (stone->_is_down) {  // it came by itself meanwhile
+        if (stone->_is_down) {  // it has been downloaded meanwhile
             TellArrival(DownloadType::Product, {id}, Arrival::Here);
             continue;
         }

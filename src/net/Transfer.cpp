@@ -174,7 +174,7 @@ bool Transfer::Receive(qint64& start) {
     QFile file(_temp);
     for (;;) {
         if (_cancelled) throw Failure{QStringLiteral("aborted")};
-        const bool isOver = reply->isFinished();  // what it has now is all
+        const bool isOver = reply->isFinished();  // no more bytes will come
         if (!file.isOpen() && HasAnswered(*reply) && !Begin(*reply, start, file)) return false;
         if (file.isOpen() && !Write(*reply, start, file)) return false;
         if (isOver) break;

@@ -48,7 +48,7 @@ class Transfer {
     bool IsTooLarge() const { return _state == State::TooLarge; }
     qint64 Done() const { return _done; }  // with what was on disk before
     qint64 Total() const { return std::max<qint64>(_total, _done); }
-    const QString& Error() const { return _error; }  // of one that has ended
+    const QString& Error() const { return _error; }  // only once the transfer has ended
 
  private:
     enum class State { Running, Unpacking, Finished, Failed, TooLarge };

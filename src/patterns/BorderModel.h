@@ -15,7 +15,7 @@ class BorderModel {
         engine::Node* node;
         QVector2D side;  // -1, 0 and 1 for each axis: where it stands
         bool IsCorner() const { return side.x() != 0 && side.y() != 0; }
-        QVector3D Size() const;  // of all its meshes, in its own directions
+        QVector3D Size() const;  // of all meshes together, along the model's own axes
     };
     // Nothing when one of its corners is missing.
     static std::optional<BorderModel> Of(const engine::Node* model);

@@ -192,7 +192,7 @@ void HPSelected::End() {
 
 void RegisterFrame() {
     static OperateSystem::Maker plain;
-    if (plain) return;  // it would be its own
+    if (plain) return;  // a second time the frame would wrap itself
     plain = OperateSystem::AddState(OperateType::Selected,
                                     [](const std::any& para) { return std::make_unique<OperateFrame>(plain(para)); });
 }

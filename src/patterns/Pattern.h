@@ -73,8 +73,8 @@ class Pattern : public scene::HpBase {
     void SetBand(int records::HpData::*band, int width);
     std::vector<Pattern*> Pile() const;  // the others on the same plane, the lowest first
     void Rise(const std::vector<QPointer<Pattern>>& carried);
-    QPointer<scene::Node> _surface;  // that it lies on
-    QVector3D _ground;               // a point of that
+    QPointer<scene::Node> _surface;  // the surface below it
+    QVector3D _ground;               // a point of that surface
 };
 
 }  // namespace patterns

@@ -13,7 +13,7 @@ struct Shape {
     QColor colour;  // until stone lies there
     QRectF outer, hole = {};
     QVector2D out = {};  // of borders: the way to the outer edge, where the upper edge of their pictures lies
-    int group = 0;       // those that change together; 0 for one that stands alone
+    int group = 0;       // pieces of one group take stone together; 0: alone
 };
 
 // The pieces of a pattern, the centre first. None when its bands leave no room for a centre.

@@ -30,7 +30,7 @@ class MineShareLogMediator : public engine::MediatorOf<MineShareLogView> {
     void OnRegister() override;
 };
 
-// One of its lists.
+// One list of the records of shares.
 class MineShareLogList : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(int type MEMBER type)

@@ -32,7 +32,7 @@ Task UpdatShareInfoCmd::Run() {
     auto info = Arg<UpdateShareInfoRequestData>();
     const QPointer<QQuickItem> mask =
         ui::CoverUntilAnswer(this, QStringLiteral("正在保存…"));  // a second tap would add the contact twice
-    if (const QPointer<UpdatShareInfoCmd> before = std::exchange(last, this)) {  // so would who has closed it
+    if (const QPointer<UpdatShareInfoCmd> before = std::exchange(last, this)) {  // after he closed the mask
         while (before) co_await engine::NextFrame{};
         if (session.IsOver()) co_return Fail();
         if (info.contact_id == u"0" && !_user->ShareContacts.empty()) info.contact_id = _user->ShareContacts[0].id;

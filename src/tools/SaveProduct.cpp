@@ -162,13 +162,12 @@ Task Save2CustomizeCmd::Run(TCustomizeProduct product) {
     }
     if (isSaved) {
         isSaved = co_await scene::SaveCustomizeProduct(product, pictures);
-        co_await engine::NextFrame{};  // this one was busy with the lists that show it now
+        co_await engine::NextFrame{};  // in this one the lists were filled anew
     }
     if (isSaved) {
         ui::Tips::Saved();
         Track(product, isShortcut);
-        if (_user->AutoCloud() == 1)
-            Inject<models::CustomizeStoneUploadSignal2Cmd>()->Dispatch(models::FromTools);
+        if (_user->AutoCloud() == 1) Inject<models::CustomizeStoneUploadSignal2Cmd>()->Dispatch(models::FromTools);
     } else {
         TellNotSaved();
     }

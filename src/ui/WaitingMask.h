@@ -12,6 +12,6 @@ QQuickItem* Cover(QObject* owner, const QString& text);
 //     const auto reply = co_await request;
 //     if (!ui::Uncover(mask)) co_return;
 QQuickItem* CoverUntilAnswer(QObject* owner, const QString& text);
-bool Uncover(QQuickItem* mask);  // false when he has closed it
+bool Uncover(QQuickItem* mask);  // false when the user had closed it
 
 }  // namespace ui

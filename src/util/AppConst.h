@@ -58,7 +58,7 @@ struct AppConst {
 
     // This run.
     static inline bool InScene = false;          // a room is open
-    static inline bool ReturnFromScene = false;  // lists then show again what they showed; they clear it
+    static inline bool ReturnFromScene = false;  // a room was just left: lists restore what they showed, and clear this
 
     // Kept on the device.
     static QString AppVersion();  // of the installed data; "0.0.0" before the first update

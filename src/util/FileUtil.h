@@ -14,7 +14,7 @@ struct FileUtil {
     static bool CheckCreateDir(const QString& folder);
     // Makes the folder too. True when all of it is on disk.
     static bool SaveFile(const QString& path, const QByteArray& bytes);
-    static QByteArray ReadByte(const QString& path);  // empty when there is none
+    static QByteArray ReadByte(const QString& path);  // empty when there is no such file
     static bool DeleteFile(const QString& path);
     static bool DeleteDirectoryAndFiles(const QString& folder);
     // All that lies in `from` into `to`, over files of the same names. Without a `from` there is nothing to do.

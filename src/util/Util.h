@@ -41,7 +41,7 @@ struct Util {
     static inline const QString Cache = QStringLiteral("Cache");
 
     static QString GetSceneName(const QString& sceneId);  // of a downloaded scene; empty when it is not there
-    static bool HasFurEffect(const QString& sceneId);     // it came with its furniture view
+    static bool HasFurEffect(const QString& sceneId);     // its package has a view with furniture
 
     // Addresses.
     enum Resize { AsIs, FillBox = 1, FitBox = 2, FitWidth = 3 };

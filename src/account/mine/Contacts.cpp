@@ -37,7 +37,7 @@ Task ShareContactSetCmd::Run() {
     auto contact = Arg<records::Contact>();
     const QPointer<QQuickItem> mask =
         ui::CoverUntilAnswer(this, QStringLiteral("正在保存…"));  // a second tap would add the contact twice
-    if (const QPointer<ShareContactSetCmd> before = std::exchange(last, this)) {  // so would who has closed it
+    if (const QPointer<ShareContactSetCmd> before = std::exchange(last, this)) {  // after he closed the mask
         while (before) co_await engine::NextFrame{};
         if (session.IsOver()) co_return Fail();
         for (const records::Contact& known : _user->ShareContacts) {

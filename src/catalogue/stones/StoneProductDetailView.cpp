@@ -289,7 +289,7 @@ void StoneProductDetailView::ShowBookmark() {
 
 void StoneProductDetailMediator::OnRegister() {
     const auto given = View()->Given<TProduct>();
-    _product = _model->GetStoneProduct(given.id);  // as it is by now
+    _product = _model->GetStoneProduct(given.id);  // the row may have changed since the page was asked for
     if (_product.id.isEmpty()) _product = given;
     _product._usePage = given._usePage;
     models::PageState::product1 = _product;

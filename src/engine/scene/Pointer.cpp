@@ -23,10 +23,10 @@ constexpr quint64 kRest = 1000;  // milliseconds
 
 struct Press {
     QVector2D position, delta;
-    quint64 began = 0, moved = 0, ended = 0;  // the frames that tell it
+    quint64 began = 0, moved = 0, ended = 0;  // the frames in which Touches() tells of it
     bool overInterface = false, drags = false;
-    quint64 since = 0;          // milliseconds; it lies where it may only tremble
-    QVector2D from = position;  // that place
+    quint64 since = 0;          // milliseconds: since when it has not left `from`
+    QVector2D from = position;  // where it has come to rest
     bool left = false, rests = false;
     bool Acts() const { return !ended && !rests; }
 };

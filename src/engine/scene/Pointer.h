@@ -49,7 +49,7 @@ struct Touch {
     Phase phase = Phase::Began;
     QVector2D position, delta;   // a finger that only trembles has no delta
     bool overInterface = false;  // it began on an item of the interface
-    bool drags = false;          // what lies under it, or under one that was there when it came: it moves no view
+    bool drags = false;          // it drags an object, or came while another one did: it moves no view
 };
 
 namespace Pointers {
@@ -59,8 +59,8 @@ QVector2D Position();  // of the first finger or the mouse
 bool Pressed(Qt::MouseButton button);
 bool WentDown(Qt::MouseButton button);
 QVector2D Wheel();       // notches in this frame, up is positive
-bool Acts(int finger);   // it lies there and is no such thumb
-bool Rests(int finger);  // it is one, also while it leaves
+bool Acts(int finger);   // it touches the screen, and does not just hold the device
+bool Rests(int finger);  // it only holds the device; also true in the frame in which it lifts
 bool IsAlone();          // at most one finger lies on the scene now
 void Drag();             // what lies under the finger goes with it
 // Whether an item of the interface lies there and takes presses.

@@ -48,7 +48,7 @@ class Finger : public QObject {
     bool eventFilter(QObject*, QEvent* event) override;
 
     Stage& _stage;
-    std::optional<QPointF> _tapped;  // by the one that came last, until it moves away
+    std::optional<QPointF> _tapped;  // where the latest finger went down, until it moves away
     int _last = 0;
     Under _under;
     Task _surprise;

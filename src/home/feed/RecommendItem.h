@@ -28,7 +28,7 @@ class RecommendItem : public ui::ItemBase {
 class RecommendGridItem : public ui::ItemBase {
     Q_OBJECT
  public:
-    bool SetData(RecommendType type, const QString& id);  // false: there is none
+    bool SetData(RecommendType type, const QString& id);  // false when there is no such row
 
  private:
     void OnCreate() override;

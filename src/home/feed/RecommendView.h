@@ -52,7 +52,7 @@ class RecommendMediator : public engine::MediatorOf<RecommendView> {
     void Load();
     engine::Task Search();
     engine::Task _search;  // of the latest choice; the replies of others are void
-    bool _chosen = false;  // something else than all slabs
+    bool _chosen = false;  // the list shows a choice, not all slabs
     engine::Inject<models::IHomePageModel> _home;
 };
 

@@ -28,7 +28,7 @@ QStringList FindScenes(data::Connection& connection, const QString& word) {
 
 struct StoneRow {
     QString id;
-    int stone = 0, painting = 0;  // what it counts as
+    int stone = 0, painting = 0;  // 1: belongs into that list of results
 };
 BOOST_DESCRIBE_STRUCT(StoneRow, (), (id, stone, painting))
 

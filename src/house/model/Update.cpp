@@ -90,7 +90,7 @@ void HouseMgr::UpdateAllRooms() {
 std::vector<Room> HouseMgr::GetOpenRoom() {
     std::set<WallPtr> taken;
     for (const Room& room : _rooms) taken.insert(room.WallList.begin(), room.WallList.end());
-    std::map<CornerPtr, std::vector<WallPtr>> free;  // by the corners that they end at
+    std::map<CornerPtr, std::vector<WallPtr>> free;  // walls without a room, by each of their two corners
     for (const WallPtr& wall : _walls) {
         if (taken.count(wall)) continue;
         free[wall->Corner1].push_back(wall);

@@ -60,7 +60,7 @@ std::vector<WallShape> ShapeWalls(const HouseMgr& house) {
         if (place(to) < place(from)) std::swap(from, to);
         WallShape& shape =
             shapes.emplace_back(WallShape{from->Point, to->Point, endAt(*from, *wall), endAt(*to, *wall)});
-        std::swap(shape.end.left, shape.end.right);  // there one looks back
+        std::swap(shape.end.left, shape.end.right);  // at the far end one looks the other way
     }
     return shapes;
 }

@@ -11,7 +11,7 @@ struct WallShape {
     QVector2D from, to;
     struct End {
         QVector2D left, right;  // looking along the wall
-        bool isFree = true;     // no other wall is there
+        bool isFree = true;     // no other wall meets this end
     };
     End start, end;
 };

@@ -50,7 +50,7 @@ class CameraDHMgr : public scene::RoomLook {
     QRectF Free(float foot) const;
     void Hold(QVector2D before, QVector2D now, float scale) override;
     engine::Camera* _camera;
-    std::optional<std::pair<View, View>> _aside;  // from where to where
+    std::optional<std::pair<View, View>> _aside;  // the view before StepAside, and after it
 };
 
 }  // namespace house

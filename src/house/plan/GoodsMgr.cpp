@@ -74,7 +74,7 @@ void GoodsMgr::Settle(Goods& goods, const std::vector<geometry::Segment>& faces)
     const QVector2D wanted = goods.Wanted(), front = goods.Front(), along(front.y(), -front.x());
     const auto distance = [&](const WallPtr& wall, QVector2D point) {
         const bool isAlong = std::abs(QVector2D::dotProduct(wall->Line().Direction(), front)) < 0.02f;
-        return isAlong ? wall->Distance(point) : 1e9f;  // others may end there
+        return isAlong ? wall->Distance(point) : 1e9f;  // walls that only end there do not count
     };
     const auto& walls = _house.WallList();
     const auto at = [&](QVector2D point) {

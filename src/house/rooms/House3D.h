@@ -33,7 +33,7 @@ class House3D : public QObject {
         QString laid;             // the stone that it had after the last change of the walls
         bool isSeen = true;
         bool IsFloor() const { return plan; }
-        void Lay(const records::MeshInfo& info) const;  // what lay there before
+        void Lay(const records::MeshInfo& info) const;  // lays the stone again that it had before
     };
     void Refresh();
     static QString StoneOf(const Surface& surface);

@@ -10,7 +10,7 @@ struct MeshUtils {
 
     static inline const Uv DefaultBoardUV{{0, 0}, {0, 1}, {1, 1}, {1, 0}};
 
-    static bool IsPlaneMesh(const engine::MeshPtr& mesh);  // all normals are one
+    static bool IsPlaneMesh(const engine::MeshPtr& mesh);  // all normals are the same
 
     // UVs turned in the board's true proportions, so that a square stays square on a long board.
     static QVector2D Rotate(QVector2D uv, float degree, float width, float height);

@@ -13,7 +13,7 @@ namespace scene {
 
 namespace {
 
-QPointer<QQuickItem> g_place;  // where they stand while they show
+QPointer<QQuickItem> g_place;  // the item that holds the marks while they show
 
 // Patterns have one only for a painting of stone.
 bool IsPainting(const HpBase* pattern) {

@@ -7,7 +7,7 @@
 // The marks of the open room: each stands before a surface and names the stone that lies there.
 namespace scene {
 
-engine::Node* HotOf(const ReviseMesh* surface);  // where its mark stands; none when it has no place for one
+engine::Node* HotOf(const ReviseMesh* surface);  // the place of the surface's mark; null when it has none
 // What shows at a place on a surface or before it: the uppermost pattern with a stone there, or the surface itself.
 ReviseMesh* StoneAt(const engine::Node* place);
 bool ISActiveHot();  // the room has places for them

@@ -23,7 +23,7 @@ class MouseScrollWheel : public RoomLook {
     explicit MouseScrollWheel(engine::Camera* camera);
     static MouseScrollWheel* Instance();  // that of the open room; null when one looks at it in another way
 
-    void SetAutoCamer(bool on);  // it turns by itself
+    void SetAutoCamer(bool on);  // the view turns by itself
     void ChangeDistance(float metres);
     void SetDistances(float farthest, float nearest);
     void SetMoveEnable(bool turns) { _turns = turns; }  // else fingers only zoom

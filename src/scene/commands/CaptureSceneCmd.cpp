@@ -42,7 +42,7 @@ Task CaptureSceneCmd::Take(QObject* owner, QString file, QSize size) {
     const bool isSaved = co_await engine::OnWorker([taken, file] {
         return !taken.isNull() && FileUtil::SaveTexture(engine::Texture(Strengthen(taken)), file, false);
     });
-    if (!isSaved) FileUtil::DeleteFile(file);  // the last one would pass for this one
+    if (!isSaved) FileUtil::DeleteFile(file);  // an older picture there would be taken for this one
 }
 
 Task CaptureSceneCmd::Run() {

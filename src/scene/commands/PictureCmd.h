@@ -43,7 +43,7 @@ class PictureCmd : public engine::TaskCommand {
     engine::Task TakeFaces(QPointer<engine::Node> eye, QQuaternion ahead, QStringList files);
     QPointer<PictureCmd> _before;
     QPointer<QQuickItem> _mask;
-    std::optional<models::ViewLock> _viewLock;  // while that is there
+    std::optional<models::ViewLock> _viewLock;  // as long as the mask shows
 };
 
 }  // namespace scene

@@ -103,7 +103,7 @@ Task SceneOpenCmd::Run(data::TScene scene) {
 void SceneOpenCmd::Abandon() {
     Close();
     Fail();
-    Destroy(this);  // what it waits for goes on without it
+    Destroy(this);  // the loading that it waits for goes on
 }
 
 void SceneOpenCmd::GiveUp(const QString& message) {

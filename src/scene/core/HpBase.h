@@ -24,7 +24,7 @@ class HpBase : public engine::Component {
 
     virtual void ApplyProduct(ReviseMesh& piece, const records::SceneProduct& product) = 0;
     virtual void SetCenterStretch(records::SchemeType scheme) = 0;
-    // One that was made of a scheme becomes what its editor has made of that, in the size that it has then.
+    // For a pattern that was made of a scheme: takes over stones and size from the scheme's editor.
     virtual void SetProducts(const records::ModelProducts&) {}
     // Sizes in millimetres. A band width that leaves no room for the rest changes nothing.
     virtual void SetSize(float width, float height) = 0;
@@ -37,8 +37,8 @@ class HpBase : public engine::Component {
     void Put();
     void Delete();
     void Clone();                // a copy beside it
-    virtual void ToppingHp() {}  // it lies above those that it overlaps
-    virtual void TakeLight() {}  // of the floor on which it lies now
+    virtual void ToppingHp() {}  // comes to lie above the patterns that it overlaps
+    virtual void TakeLight() {}  // takes the light of the floor on which it lies now
 
     // In the room or out of it, as undo wants it. One that is out is hidden and keeps its pieces.
     void SetPresent(bool present);

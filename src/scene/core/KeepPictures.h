@@ -10,7 +10,7 @@ namespace scene {
 //
 //     const PictureCopies copies = KeepPictures(design, {Util::CustomizeProductPath()}, folder);
 //     if (!co_await MakeCopies(copies)) …  // not all are on the disk
-using PictureCopies = QMap<QString, QString>;  // their folders, by the picture
+using PictureCopies = QMap<QString, QString>;  // the folder that each picture file is copied into
 PictureCopies KeepPictures(records::SceneInfoCnvrtObj& design, const QStringList& of, const QString& into);
 engine::Async<bool> MakeCopies(const PictureCopies& copies);
 

@@ -142,9 +142,9 @@ class OperateSplit : public OperateState {
 }  // namespace
 
 LayingState::LayingState() {
-    if (!models::IsLed())  // it says the same
+    if (!models::IsLed())  // the tutorial says the same
         _toast = ui::Tips::Create(ui::TipsType::MESSAGE_PIECE, QStringLiteral("请点击要铺贴的石材区域"));
-    SceneMgr::Select(nullptr);  // its bar would lie where one taps
+    SceneMgr::Select(nullptr);  // the bar of a selected surface would be in the way
 }
 LayingState::~LayingState() {
     if (_toast) engine::Destroy(_toast);

@@ -11,7 +11,7 @@ namespace scene {
 
 records::SceneProduct ProductOf(const data::TProduct& row);
 records::SceneProduct ProductOf(const data::TCustomizeProduct& row);
-// The one that lies there.
+// The product of which a board was made.
 records::SceneProduct ProductOf(const records::ApplyBoard& board);
 // One picture of a product; `category_id` is the product's.
 records::SceneProduct ProductOf(const data::TProductMaterial& row, records::BoardOrigin origin);

@@ -150,7 +150,7 @@ void ReviseMesh::ShowBoard() {
             const auto material = GetNode()->GetMaterial();
             if (request != _request || !material) return;
             _shown = request;
-            if (!picture && !isOwn && material->GetTexture(kPicture)) return;  // what lies there stays
+            if (!picture && !isOwn && material->GetTexture(kPicture)) return;  // the stone that shows now stays
             if (_customShader)
                 material->SetShader(_applyBoard.hollow == 1 ? QStringLiteral("Custom/RotateUVs")
                                                             : QStringLiteral("Custom/RotateUVsScene"));

@@ -33,7 +33,7 @@ class ReviseMesh : public engine::PointerTarget {
     Node* GetNode() const { return static_cast<Node*>(Carrier()); }
     ReviseType Type() const { return _reviseType; }
     bool IsPiece() const { return _reviseType == ReviseType::Hp || _reviseType == ReviseType::WaveGuideMesh; }
-    const QString& FullName() const { return _fullName; }  // by which a saved design finds it
+    const QString& FullName() const { return _fullName; }  // saved designs find the surface by this
     bool CheckName(QStringView word) const { return _fullName.contains(word); }
     bool InGroup() const { return _inGroup; }
     // Those that change with it, itself first: its group, a floor that is there twice, or itself alone.
@@ -42,31 +42,31 @@ class ReviseMesh : public engine::PointerTarget {
     const records::ApplyBoard& Board() const { return _applyBoard; }
     records::MeshInfo CurrMeshInfo() const;
 
-    virtual void SetBoard(records::ApplyBoard board, float degree = 0);  // on what is new: nothing to take back
+    virtual void SetBoard(records::ApplyBoard board, float degree = 0);  // for a new surface: not a step of undo
     // Each is one step of undo, or part of the step that is open.
     void ChangeBoard(records::ApplyBoard board, float degree = 0);
     void ChangeSchemeType(records::SchemeType scheme, int pavingStyle = 0);
     template <class F>
-    void Change(F&& change) {  // whatever else that does to it
+    void Change(F&& change) {  // any other edit, as one step of undo
         SaveCurrentMeshInfo();
         change();
         PutBoardCommand();
     }
 
     void SaveCurrentMeshInfo() { _lastMeshInfo = CurrMeshInfo(); }
-    void PutBoardCommand();                      // what has changed since then becomes one step of undo
-    void Revert(const records::MeshInfo& info);  // what lay there then, as it lay
-    // The stone that was laid last goes, on all that changed together: there is again what lay there before, or, when
-    // that is the same stone, what the room has there by itself.
+    void PutBoardCommand();                      // the changes since SaveCurrentMeshInfo are one step of undo
+    void Revert(const records::MeshInfo& info);  // back to an earlier state: the same stone, moved and turned as then
+    // Takes the last stone off the surface and its group. What lay below shows again; if that was the same stone, then
+    // the picture that came with the room.
     void TakeOff();
 
     void DragMoveUV(QVector3D delta);  // the picture goes with the finger, in the surface's own space
     QVector3D Displacement() const { return _moveDelta; }
     void MoveTo(QVector3D displacement);
-    // Moved as far as that one of those that change together.
+    // Moves the picture as far as it was moved on another surface of its group.
     virtual void Follow(const ReviseMesh& other) { MoveTo(other._moveDelta); }
     void RotateMeshUV(float degrees);
-    // So far a picture is turned to stand upright where most of the surface has its own UVs run upwards, as on columns.
+    // How far, as in _degree, a picture is turned to stand upright: on columns, say, UVs run upwards.
     float Upright();
     // A mesh with a new shape is noticed the next time the picture is laid; this lays it at once.
     void Refresh();
@@ -113,7 +113,7 @@ class ReviseMesh : public engine::PointerTarget {
 
  private:
     friend class SceneMgr;
-    void SaveMaterialTexture();  // what the room has there by itself is its first board
+    void SaveMaterialTexture();  // the picture that came with the room becomes its first board
 
     void Reset();
     void SetHidden(bool hidden);
@@ -132,7 +132,7 @@ class ReviseMesh : public engine::PointerTarget {
     };
     const Laid& GetLayout();
     std::optional<Laid> _laid;
-    engine::MeshPtr _mesh;  // that it is for
+    engine::MeshPtr _mesh;  // for which _laid was made
     quint64 _shape = 0, _uvRevision = 0;
 
     // The finger that moves the picture: where it was last, and how the UVs of what is not flat change there.

@@ -90,14 +90,14 @@ class SceneMgr : public QObject {
     bool IsMatte() const { return _isMatte; }
     Q_SIGNAL void finishChanged();
 
-    // On its way in, and what it came from
+    // The loading of the room while it goes on, and the file that the room came from
     std::shared_ptr<engine::SceneLoad> _loadingAsync;
     engine::BundlePtr SceneAssetBundle;
-    QPointer<QQuickItem> screen;  // on which it shows
-    int lens = 0;                 // through which it is seen, where it has several
+    QPointer<QQuickItem> screen;  // the item that shows the room
+    int lens = 0;                 // which of its cameras shows the room, if it has several
 
     std::vector<QPointer<HpBase>> _hpList;  // the floor patterns
-    bool IsQuiet() const;                   // everything shows that was laid and placed
+    bool IsQuiet() const;                   // all pictures and patterns have been loaded
 
     OperateSystem _operateSystem;
     BoardTextures textures;

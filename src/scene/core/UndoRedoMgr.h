@@ -16,7 +16,7 @@ class ICmd {
     virtual ~ICmd() = default;
     virtual void UnDo() = 0;
     virtual void ReDo() = 0;
-    virtual bool IsValid() = 0;  // what it changes is still there
+    virtual bool IsValid() = 0;  // the surface or pattern that it changes still exists
 };
 
 // A surface as it was before an edit and after it.
@@ -61,14 +61,14 @@ class UndoRedoMgr : public QObject {
 
     void Init(ui::UIFadeButton* undo, ui::UIFadeButton* redo);  // a room opens; the buttons show what is possible
     void Clear();
-    void PutCommand(std::shared_ptr<ICmd> command);            // once, however often it is told
+    void PutCommand(std::shared_ptr<ICmd> command);            // the same command counts once
     std::shared_ptr<ICmd> Last() const;                        // of the open step, if there is one
     void RemoveCommand(const std::shared_ptr<ICmd>& command);  // the room stays as it is
     void DeleteUnValidCommand();                               // steps that would change nothing
     // Whether the room is not as it was opened or saved last.
     bool IsUnsaved() const { return Last() != _saved; }
     void SetSaved() { _saved = Last(); }
-    void SetUnsaved() { _saved = std::make_shared<BoardsCmd>(); }  // by a change that is no step
+    void SetUnsaved() { _saved = std::make_shared<BoardsCmd>(); }  // for a change that undo does not know
     void Undo(int levels = 1);
     void Redo(int levels = 1);
     Q_SIGNAL void stepped();  // something was taken back or done again
@@ -81,7 +81,7 @@ class UndoRedoMgr : public QObject {
         Step();
         ~Step();
         Step(const Step&) = delete;
-        void TakeBack() const;  // what has come so far: it never was
+        void TakeBack() const;  // undoes the commands so far, and forgets them
     };
 
  private:

@@ -98,7 +98,7 @@ void SceneDownloadedView::ShowRoom() {
         Child(this, u"Film/PlanBg")->setVisible(true);
         Child<ui::UIRawImage>(this, u"Film/PlanBg/RawImage")->Load(PageState::planScenePath);
     }
-    if (SceneMgr::Instance().screen) SceneMgr::Instance().screen->setVisible(false);  // it is drawn here
+    if (SceneMgr::Instance().screen) SceneMgr::Instance().screen->setVisible(false);  // this page draws the room itself
     Q_EMIT changed();
 }
 

@@ -25,7 +25,7 @@ namespace {
 
 struct Row {
     GuideStep step;
-    ui::BaseUI page;            // on which it stands
+    ui::BaseUI page;            // the page on which the step is shown
     std::optional<Moment> end;  // none: as soon as the page of the next one is there
     GuideStep next;
     double wait = 0;  // until it shows: the library slides in first

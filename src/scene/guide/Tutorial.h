@@ -56,7 +56,7 @@ class Tutorial : public QObject {
     void Lead(GuideStep to);
 
     engine::Task _arriving;
-    QString _room;  // in which he learns
+    QString _room;  // the room that the tutorial takes place in
 };
 
 }  // namespace scene

@@ -33,7 +33,7 @@ namespace {
 
 struct Tab {
     QString id, title;
-    EScenePage page;  // that lists its scenes
+    EScenePage page;  // the page that lists the scenes of this tab
     ui::BaseUI view;
     QString key = {};  // under which taps on it are counted
 };

@@ -39,7 +39,7 @@ class ItemCommon : public ui::PullItem {
     bool IsTop() const { return _data._top_stonetime > 0; }
     bool IsPart() const { return _data._state == int(MaterialFold::Part); }
     bool IsPackUp() const { return _data._state == int(MaterialFold::PackUp); }
-    QString Count() const;  // of its pictures, or which of them it is
+    QString Count() const;  // how many pictures it has, or which of them this is
 
     Q_INVOKABLE void OnSelectClick();
     Q_INVOKABLE void OnTopStoneClick();

@@ -52,7 +52,7 @@ class ProductPanel : public ui::BaseView {
         engine::Dropdown* dropdown = nullptr;
         Options options;
         std::optional<ui::DropOption> Chosen() const;
-        void Choose(const QString& id);  // none when there is no such option
+        void Choose(const QString& id);  // nothing is chosen when there is no such option
     };
     void AskForChoice();  // and no longer for a text
     void ForgetSearch();  // a tab shows stones of its own choice

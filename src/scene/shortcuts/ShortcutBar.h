@@ -33,7 +33,7 @@ class ShortcutBar : public QQuickItem {
     void Offer(QStringView name, bool on = false);
     void OfferSchemes(std::initializer_list<records::SchemeType> schemes, records::SchemeType current);
 
-    void ShowShortcutTool(ReviseMesh* piece, bool isLaid);  // another one, none, or another stone on the same one
+    void ShowShortcutTool(ReviseMesh* piece, bool isLaid);  // null: nothing is selected
     void CreateSelectHp();                                  // a pattern was just placed
     void HideAll();
     void ShowSurface(const ReviseMesh& surface, bool isLaid);

@@ -17,7 +17,7 @@ class CuttingView : public ui::BaseView {
     Q_PROPERTY(bool filled READ IsFilled NOTIFY changed)
     Q_PROPERTY(QSize slab READ Slab NOTIFY changed)
     Q_PROPERTY(QSizeF area READ Area NOTIFY changed)    // the slab on the page
-    Q_PROPERTY(QSizeF frame READ Frame NOTIFY changed)  // what is cut of it, there
+    Q_PROPERTY(QSizeF frame READ Frame NOTIFY changed)  // the part that is cut, on the page
     Q_PROPERTY(QString lines READ Lines NOTIFY changed)
     Q_PROPERTY(QString description READ Description NOTIFY changed)
  public:

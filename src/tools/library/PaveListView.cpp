@@ -26,7 +26,7 @@ namespace tools {
 namespace {
 
 constexpr int kGuides = 3;
-const QString kPaving = QStringLiteral("paving");  // its cell knows it
+const QString kPaving = QStringLiteral("paving");  // the template compares with this word
 
 }  // namespace
 

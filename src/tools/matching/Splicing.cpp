@@ -164,7 +164,7 @@ QRectF Splicing::Covered() const {
         const QPointF middle = slab.center();
         slab.setSize(slab.size() * At(i).zoom);
         slab.moveCenter(middle);
-        // Beside it others lie.
+        // Where it has a neighbour, its own edge does not matter.
         if (i % _columns > 0) slab.setLeft(canvas.left());
         if (i % _columns < _columns - 1) slab.setRight(canvas.right());
         if (i / _columns > 0) slab.setTop(canvas.top());

@@ -144,7 +144,7 @@ Task SchemeView::Read(SchemeStart start) {
     ShowMarks();
 }
 
-// It lies on its back.
+// The models of waterjet schemes lie flat.
 void SchemeView::Stand(engine::Node* model, QSize) const {
     model->SetLocalRotation(QQuaternion::fromAxisAndAngle(1, 0, 0, -90));
 }
@@ -242,7 +242,7 @@ void SchemeView::MakeSlots() {
     ShowMarks();
 }
 
-// A model shows what it is by itself.
+// Only for schemes that are pictures: a model is drawn as it is.
 void SchemeView::ShowPicture() {
     if (IsModel()) return;
     _selectCaseItem->ComposeTex().Then(this, [this, cell = _selectCaseItem](const TexturePtr& picture) {

@@ -90,9 +90,9 @@ class SchemeView : public ui::BaseView {
 
     using Products = QMap<int, records::SceneProduct>;  // by block
     void FitStones();                                   // all of the selected case lie there in the size of now
-    void Fill(const Products& products, bool isNew);    // `isNew`: one that was dropped, not all that lie there
+    void Fill(const Products& products, bool isNew);    // `isNew`: one that the user has just chosen
     engine::Task FillNext(engine::Task last, QPointer<ItemPaveCase> cell, Products products, bool isNew);
-    bool Counts(const ItemPaveCase* cell, int resets) const;  // what was begun after so many of them
+    bool Counts(const ItemPaveCase* cell, int resets) const;  // false after a later reset
     engine::Task FillPicture(QPointer<ItemPaveCase> cell, int resets, Products products, bool isNew);
     engine::Task FillModel(QPointer<ItemPaveCase> cell, int resets, Products products, bool isNew);
     engine::Async<engine::TexturePtr> Picture() const;
