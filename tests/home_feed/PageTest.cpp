@@ -94,6 +94,17 @@ TEST_F(HomePageTest, FitsAWidePhone) {
     Look("home-feed-phone");
 }
 
+TEST_F(HomePageTest, TheFirstSlabsShowTheirPrices) {
+    for (const QSize tablet : {QSize(1280, 960), QSize(1280, 800)}) {
+        Resize(tablet);
+        home::RecommendView* page = Open();
+        ASSERT_TRUE(Filled(page));
+        Look(tablet.height() == 800 ? "home-low" : "home-feed-small");
+        const QQuickItem* price = Child(FirstCell(page), u"Bottom/Retailprice");
+        EXPECT_LE(price->mapToItem(page, {0, price->height()}).y(), page->height()) << tablet.height();
+    }
+}
+
 TEST_F(HomePageTest, OptionsChooseSlabs) {
     Resize({2048, 1536});
     home::RecommendView* page = Open();

@@ -87,6 +87,7 @@ void Stage::Fit() {
     if (auto object = Templates::Engine().singletonInstance<QObject*>(theme)) {
         const double pixels = scale * effectiveDevicePixelRatio();
         object->setProperty("wide", IsWide());
+        object->setProperty("low", height() < 0.7 * width());
         object->setProperty("hairline", std::max(1.0, std::round(2 * pixels)) / pixels);
     }
 }

@@ -34,6 +34,10 @@ QtObject {
 
     // A phone: the canvas is low, tools are smaller. The window sets it.
     property bool wide: false
+    // That, or a tablet lower than 4:3: banners leave room for the first row of a list, down to its prices.
+    property bool low: false
+    readonly property int bannerHeight: low ? 288 : 448
+    readonly property int bannerDots: bannerHeight - (low ? 30 : 64)
     // How high a line is: about 2, and always whole pixels, or lines come and go. The window sets it, too.
     property real hairline: 2
 

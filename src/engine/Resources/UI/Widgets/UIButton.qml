@@ -6,6 +6,7 @@ UIButtonBase {
     id: root
     property string kind: "secondary"
     property string icon
+    property bool iconLast: false  // it stands behind the text
     property int size: 30
     property int iconSize: 44
     property bool faint: false  // it answers, but only says why nothing happens
@@ -28,6 +29,7 @@ UIButtonBase {
         anchors.centerIn: parent
         spacing: 12
         visible: !root.busy
+        layoutDirection: root.iconLast ? Qt.RightToLeft : Qt.LeftToRight
         Loader {
             active: root.icon !== ""
             visible: active

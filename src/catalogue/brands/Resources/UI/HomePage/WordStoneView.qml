@@ -20,8 +20,8 @@ WordStoneBase {
                 id: banners
                 objectName: "Banners"
                 x: Theme.margin
-                width: 1888; height: Theme.wide ? 288 : 448
-                dots { x: Theme.margin; y: height - (Theme.wide ? 30 : 64) }
+                width: 1888; height: Theme.bannerHeight
+                dots { x: Theme.margin; y: Theme.bannerDots }
                 CellTemplate { name: "Page"; BannerItem { width: banners.width; height: banners.height } }
             }
         }

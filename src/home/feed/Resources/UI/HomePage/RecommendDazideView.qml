@@ -5,7 +5,7 @@ import Stone
 RecommendBase {
     id: root
     anchors { fill: parent; topMargin: Theme.menuTop; bottomMargin: Theme.menuFoot }
-    readonly property real bannerHeight: banners.count === 0 ? 0 : Theme.wide ? 288 : 448
+    readonly property real bannerHeight: banners.count === 0 ? 0 : Theme.bannerHeight
 
     Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent } }
 
@@ -29,7 +29,7 @@ RecommendBase {
                 objectName: "Banners"
                 x: Theme.margin
                 width: parent.width - 2 * x; height: root.bannerHeight
-                dots { x: Theme.margin; y: root.bannerHeight - (Theme.wide ? 30 : 64) }
+                dots { x: Theme.margin; y: Theme.bannerDots }
                 CellTemplate { name: "Page"; BannerItem { width: banners.width; height: banners.height } }
             }
             Repeater {

@@ -11,10 +11,10 @@ StonePageBase {
         UIButton {
             objectName: "More"
             x: parent.width - width - 32; anchors.verticalCenter: parent.verticalCenter
-            text: "更多"
+            text: "更多"; icon: "chevron_right"; iconLast: true
         }
     }
-    component More: UIButton { x: (1888 - width) / 2; width: Math.max(400, implicitWidth) }
+    component More: UIButton { x: (1888 - width) / 2; width: Math.max(400, implicitWidth); icon: "chevron_right"; iconLast: true }
 
     Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent } }
     ScrollArea {
@@ -30,6 +30,7 @@ StonePageBase {
                 objectName: "Ad"
                 visible: count > 0
                 width: 1888; height: Theme.wide ? 432 : 560  // the texts in its pictures stay whole
+                dots { x: 88; y: banners.height - (Theme.wide ? 30 : 57) }
                 CellTemplate { name: "Page"; UIRawImage { width: banners.width; height: banners.height; radius: Theme.radius } }
                 UIButton { objectName: "NewMore"; x: parent.width - width - 32; y: parent.height - height - 32; text: "更多新品种" }
             }
