@@ -58,6 +58,45 @@ QByteArray MultipartBody(const HttpRequest& request, const QByteArray& boundary)
     return body + "--" + boundary + "--\r\n";
 }
 
+// `isFirst`: of its client; see OnceBody.
+QNetworkReply* Issue(QNetworkAccessManager& network, const HttpRequest& request, bool isFirst) {
+    QNetworkRequest out(request.url);
+    // Headers carry the session: they follow a redirect within their server only.
+    out.setAttribute(QNetworkRequest::RedirectPolicyAttribute, request.headers.isEmpty()
+                                                                   ? QNetworkRequest::NoLessSafeRedirectPolicy
+                                                                   : QNetworkRequest::SameOriginRedirectPolicy);
+    out.setAttribute(QNetworkRequest::CookieLoadControlAttribute, QNetworkRequest::Manual);
+    out.setAttribute(QNetworkRequest::CookieSaveControlAttribute, QNetworkRequest::Manual);
+    for (auto it = request.headers.begin(); it != request.headers.end(); ++it) out.setRawHeader(it.key(), it.value());
+    if (request.method != "POST") return network.sendCustomRequest(out, request.method);
+
+    const QByteArray boundary = "stone-" + QUuid::createUuid().toByteArray(QUuid::WithoutBraces);
+    const bool isForm = request.files.empty();
+    const QByteArray body = isForm ? FormBody(request) : MultipartBody(request, boundary);
+    out.setHeader(QNetworkRequest::ContentTypeHeader, isForm ? QByteArray("application/x-www-form-urlencoded")
+                                                             : "multipart/form-data; boundary=" + boundary);
+    if (!isFirst) return network.post(out, body);
+    const auto once = new OnceBody(body);
+    QNetworkReply* reply = network.post(out, once);
+    once->setParent(reply);
+    return reply;
+}
+
+// Of a reply that has ended; `into` may have its body.
+HttpReply Read(QNetworkReply& reply, const QByteArray& method, const std::shared_ptr<QIODevice>& into) {
+    HttpReply result;
+    result.status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+    if (reply.error() != QNetworkReply::NoError) result.error = reply.errorString();
+    if (reply.isOpen()) result.body = reply.readAll();
+    for (const auto& [name, value] : reply.rawHeaderPairs()) result.headers[name.toLower()] = value;
+    // Qt at times takes a connection that broke for the end of the body.
+    const qint64 announced =
+        result.headers.contains("content-encoding") ? 0 : result.headers.value("content-length").toLongLong();
+    if (result.error.isEmpty() && method != "HEAD" && (into ? into->pos() : result.body.size()) < announced)
+        result.error = QStringLiteral("Connection closed");
+    return result;
+}
+
 // What a call has to do with the line.
 struct Flow {
     int moves = 0;
@@ -94,37 +133,10 @@ std::shared_ptr<HttpCall> HttpClient::Send(const HttpRequest& request) {
         call->reply.Finish(refused);
         return call;
     }
-
     auto network = findChild<QNetworkAccessManager*>();
     const bool isFirst = !network;
     if (isFirst) network = new QNetworkAccessManager(this);
-
-    QNetworkRequest out(request.url);
-    // Headers carry the session: they follow a redirect within their server only.
-    out.setAttribute(QNetworkRequest::RedirectPolicyAttribute, request.headers.isEmpty()
-                                                                   ? QNetworkRequest::NoLessSafeRedirectPolicy
-                                                                   : QNetworkRequest::SameOriginRedirectPolicy);
-    out.setAttribute(QNetworkRequest::CookieLoadControlAttribute, QNetworkRequest::Manual);
-    out.setAttribute(QNetworkRequest::CookieSaveControlAttribute, QNetworkRequest::Manual);
-    for (auto it = request.headers.begin(); it != request.headers.end(); ++it) out.setRawHeader(it.key(), it.value());
-
-    QNetworkReply* reply = nullptr;
-    if (request.method == "POST") {
-        const QByteArray boundary = "stone-" + QUuid::createUuid().toByteArray(QUuid::WithoutBraces);
-        const bool isForm = request.files.empty();
-        const QByteArray body = isForm ? FormBody(request) : MultipartBody(request, boundary);
-        out.setHeader(QNetworkRequest::ContentTypeHeader, isForm ? QByteArray("application/x-www-form-urlencoded")
-                                                                 : "multipart/form-data; boundary=" + boundary);
-        if (isFirst) {
-            const auto once = new OnceBody(body);
-            reply = network->post(out, once);
-            once->setParent(reply);
-        } else {
-            reply = network->post(out, body);
-        }
-    } else {
-        reply = network->sendCustomRequest(out, request.method);
-    }
+    QNetworkReply* reply = Issue(*network, request, isFirst);
 
     const auto flow = std::make_shared<Flow>();
     Watch(reply, flow, request.timeout);
@@ -153,17 +165,8 @@ std::shared_ptr<HttpCall> HttpClient::Send(const HttpRequest& request) {
         if (guard) guard->abort();
     };
     connect(reply, &QNetworkReply::finished, this, [call, reply, flow, method = request.method, into = request.into] {
-        HttpReply result;
-        result.status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
-        if (reply->error() != QNetworkReply::NoError)
-            result.error = flow->isSilent ? QStringLiteral("Timeout") : reply->errorString();
-        if (reply->isOpen()) result.body = reply->readAll();
-        for (const auto& [name, value] : reply->rawHeaderPairs()) result.headers[name.toLower()] = value;
-        // Qt at times takes a connection that broke for the end of the body.
-        const qint64 announced =
-            result.headers.contains("content-encoding") ? 0 : result.headers.value("content-length").toLongLong();
-        if (result.error.isEmpty() && method != "HEAD" && (into ? into->pos() : result.body.size()) < announced)
-            result.error = QStringLiteral("Connection closed");
+        HttpReply result = Read(*reply, method, into);
+        if (flow->isSilent && !result.error.isEmpty()) result.error = QStringLiteral("Timeout");
         reply->deleteLater();
         call->_abort = nullptr;
         if (result.Ok()) call->_progress = 1;
