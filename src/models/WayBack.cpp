@@ -66,6 +66,12 @@ void LeadBack() {
     AppConst::ReturnFromScene = false;
 }
 
+EScenePage StoneScenes() {
+    const auto& views = ui::ViewManager::Instance();
+    if (views.Contains(ui::SearchAllStoneUI())) return EScenePage::SearchStoneAll;
+    return views.Contains(ui::SearchResultUI()) ? EScenePage::SearchStoneResult : EScenePage::StoneAllScene;
+}
+
 void AskToLeaveRoom(std::function<void()> leave) {
     ui::TipsBox::CreatTipbox(
         QStringLiteral("如果当前场景有继续设计的需求，建议保存当前场景。直接退出请点退出按钮，继续编辑请取消。"),

@@ -13,8 +13,8 @@ records::EScenePage CameFrom();
 // that is a tab of the main menu calls it last in its OnRegister, when its own list stands; the way back then ends.
 void LeadBack();
 
-// The page that the scenes on a stone's page lead back to. Whoever lists stones sets it.
-inline records::EScenePage stoneScenes = records::EScenePage::StoneAllScene;
+// The page that the scenes on a stone's page lead back to: a search that lies below it, or the list of all stones.
+records::EScenePage StoneScenes();
 
 // Asks before what was laid in the open room is lost; `leave` is called when the user agrees.
 void AskToLeaveRoom(std::function<void()> leave);

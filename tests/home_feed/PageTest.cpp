@@ -312,14 +312,13 @@ TEST_F(HomePageTest, ARoomAndAStoneOfOneNumberHaveHeartsOfTheirOwn) {
 }
 
 TEST_F(HomePageTest, TheRoomsOfARecommendedStoneLeadBackToIt) {
-    models::stoneScenes = records::EScenePage::SearchStoneAll;  // of an earlier search
     Open();
     QStringList opened;
     Events::Add(models::OpenProductDetail, &context, [&](data::TProduct stone) { opened << stone.id; });
     PageState::product1.emplace().id = "5220";
     const Inject<models::IScenePageModel> scenes;
     scenes->houseScene = std::make_shared<data::TScene>();
-    scenes->houseScene->_usePage = int(models::stoneScenes);
+    scenes->houseScene->_usePage = int(models::StoneScenes());
     util::AppConst::ReturnFromScene = true;
     Open();
     EXPECT_EQ(opened, QStringList{"5220"});

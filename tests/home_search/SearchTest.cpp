@@ -53,11 +53,11 @@ TEST_F(SearchTest, FromTheSearchBarToAStoneAndBack) {
     Tap(Child(FirstOfType<ItemStoneProduct>(all), u"Thumb"));
     ASSERT_TRUE(Arrives(ui::StoneProductDetailUI()));
     EXPECT_EQ(models::PageState::product1->id, found.productList.front());
-    EXPECT_EQ(models::stoneScenes, EScenePage::SearchStoneAll);
+    EXPECT_EQ(models::StoneScenes(), EScenePage::SearchStoneAll);
     Press(View(ui::StoneProductDetailUI()), u"TopMenu/BackBtn");
     Press(all, u"TopMenu/BackBtn");
     ASSERT_TRUE(Result()->isVisible());
-    EXPECT_EQ(models::stoneScenes, EScenePage::SearchStoneResult);
+    EXPECT_EQ(models::StoneScenes(), EScenePage::SearchStoneResult);
     Child<UIInput>(Result(), u"TopMenu/InputField")->SetInputText("白");
     Press(Result(), u"TopMenu/InputField/SearchBtn");
     ASSERT_TRUE(
@@ -67,7 +67,7 @@ TEST_F(SearchTest, FromTheSearchBarToAStoneAndBack) {
     Press(page, u"Button_return");
     Pass(0.1);
     EXPECT_FALSE(View(ui::SearchViewUI()));
-    EXPECT_EQ(models::stoneScenes, EScenePage::StoneAllScene);
+    EXPECT_EQ(models::StoneScenes(), EScenePage::StoneAllScene);
 }
 
 TEST_F(SearchTest, AWordMatchesNamesNumbersAndKinds) {

@@ -68,7 +68,6 @@ void StoneAllMediator::OnRegister() {
     models::TrackTab(this, "品种按钮", "品种页面", "stone");
     models::SeeAll(this, records::ENewPage::StoneAll);
     AnalyticsMgr::TrackPage(this, QStringLiteral("全部石材品种主页"));
-    models::stoneScenes = records::EScenePage::StoneAllScene;
 
     View()->InitMenu(u"Order", _model->GetStoneOrderList());
     View()->InitMenu(u"Color", _model->GetStoneColorList());

@@ -219,7 +219,7 @@ void StoneProductDetailView::ShowBatch(const char* name, const Rows& all, int si
 void StoneProductDetailView::InitScenes(const std::vector<models::ScenePtr>& scenes) {
     ShowBatch<scene::ItemScene>(
         "ScenePanel", scenes, kScenes,
-        [](scene::ItemScene* cell, const models::ScenePtr& scene) { cell->SetData(scene, models::stoneScenes); });
+        [](scene::ItemScene* cell, const models::ScenePtr& scene) { cell->SetData(scene, models::StoneScenes()); });
 }
 
 void StoneProductDetailView::InitStones(const QStringList& ids) {

@@ -104,7 +104,6 @@ void RecommendView::SetSearching(bool searching) {
 }
 
 void RecommendMediator::OnRegister() {
-    models::stoneScenes = records::EScenePage::StoneAllScene;
     View()->RefreshAddList(_home->BannerList());
     View()->ShowRecommended(_home->RecommendList().list);
     Inject<RecommendAdSignal4SerDone>()->AddListener(this, [this] { View()->RefreshAddList(_home->BannerList()); });

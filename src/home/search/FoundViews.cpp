@@ -77,7 +77,6 @@ void FoundStonesView::OnCreate() {
 void FoundStonesMediator::OnRegister() {
     View()->Stones()->Show(Found());
     if (View()->Filtered() || View()->Paintings()) return;
-    models::stoneScenes = EScenePage::SearchStoneAll;
     connect(View()->Stones(), &catalogue::StoneCells::ended, this,
             [this] { _user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone); });
 }
@@ -85,12 +84,6 @@ void FoundStonesMediator::OnRegister() {
 QStringList FoundStonesMediator::Found() const {
     if (View()->Filtered()) return Inject<models::IFilterModel>()->FilterProductList;
     return View()->Paintings() ? LastSearch().landscapeList : LastSearch().productList;
-}
-
-// The page of results below is closed first when all pages go.
-void FoundStonesMediator::OnRemove() {
-    const bool below = ViewManager::Instance().Contains(ui::SearchResultUI());
-    models::stoneScenes = below ? EScenePage::SearchStoneResult : EScenePage::StoneAllScene;
 }
 
 }  // namespace home

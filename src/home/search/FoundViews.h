@@ -35,7 +35,6 @@ class FoundStonesView : public ui::BaseView {
 
 class FoundStonesMediator : public engine::MediatorOf<FoundStonesView> {
     void OnRegister() override;
-    void OnRemove() override;
 
     QStringList Found() const;
     engine::Inject<models::IUserModel> _user;

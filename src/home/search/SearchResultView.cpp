@@ -6,7 +6,6 @@
 #include "engine/ui/Input.h"
 #include "home/search/SearchView.h"
 #include "models/Signals.h"
-#include "models/WayBack.h"
 #include "scene/library/SceneCells.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -117,7 +116,6 @@ void SearchResultView::RefreshStones(const QStringList& ids) {
 }
 
 void SearchResultMediator::OnRegister() {
-    models::stoneScenes = EScenePage::SearchStoneResult;
     _result = _model->CurrSearchResult ? _model->CurrSearchResult : std::make_shared<SearchResult>();
     View()->ShowResult(_result);
     if (_result->houseList.isEmpty() && _result->productList.isEmpty() && _result->landscapeList.isEmpty())
@@ -150,7 +148,6 @@ Task SearchResultMediator::Recommend(QString word) {
 void SearchResultMediator::OnRemove() {
     if (auto* below = qobject_cast<SearchView*>(ui::UIManager::Instance().ContainsKey(ui::SearchViewUI().ViewType)))
         below->OnActive();
-    models::stoneScenes = EScenePage::StoneAllScene;
 }
 
 }  // namespace home
