@@ -223,6 +223,7 @@ TEST_F(Film, AWalkThroughARoomIsAFilmInTheAlbum) {
 TEST_F(Film, EveryKindOfRoomMoves) {
     for (const QString id : {"1005", "1007"}) {
         Open(id);
+        const QVector3D eye = Camera::Main()->GetNode()->Position();
         OpenRecorder();
         testing_ui::Look("film-" + id);
         SetSlider("VideoDuration", 3);
@@ -240,6 +241,7 @@ TEST_F(Film, EveryKindOfRoomMoves) {
         EXPECT_TRUE(Album().isEmpty());
         Tap(Part("TopMenu/Rect/ReturnBtn"));
         EXPECT_TRUE(View(ui::Scene3dHomeViewUI())->isVisible());
+        EXPECT_LT((Camera::Main()->GetNode()->Position() - eye).length(), 0.01) << "he is where he was";
     }
     Resize({2000, 900});
     OpenRecorder();

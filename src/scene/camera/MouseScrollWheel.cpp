@@ -55,6 +55,12 @@ void MouseScrollWheel::SetAutoCamer(bool on) {
     _isAuto = on && _autoView;
 }
 
+void MouseScrollWheel::LookFrom(const View& view) {
+    _motion.Stop();
+    _view = view;
+    Place();
+}
+
 void MouseScrollWheel::ChangeDistance(float metres) {
     _view.distance += metres;
     Place();

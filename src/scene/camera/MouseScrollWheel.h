@@ -20,10 +20,18 @@ inline constexpr engine::Event<bool> ControlAutoRotate{"Control Auto Rotate"};
 class MouseScrollWheel : public RoomLook {
     Q_OBJECT
  public:
+    // Angles in degrees; a positive pitch looks down.
+    struct View {
+        QVector3D pivot;
+        float yaw, pitch, distance;
+    };
+
     explicit MouseScrollWheel(engine::Camera* camera);
     static MouseScrollWheel* Instance();  // that of the open room; null when one looks at it in another way
 
     void SetAutoCamer(bool on);  // the view turns by itself
+    const View& From() const { return _view; }
+    void LookFrom(const View& view);
     void ChangeDistance(float metres);
     void SetDistances(float farthest, float nearest);
     void SetMoveEnable(bool turns) { _turns = turns; }  // else fingers only zoom
@@ -50,11 +58,6 @@ class MouseScrollWheel : public RoomLook {
     void Hold(QVector2D before, QVector2D now, float scale) override;
     void Place();
 
-    // Angles in degrees; a positive pitch looks down.
-    struct View {
-        QVector3D pivot;
-        float yaw, pitch, distance;
-    };
     static View ViewFrom(const engine::Node* eye, const engine::Node* target);
     View Between(const View& from, const View& to, float part) const;
     engine::Task Glide(View to);

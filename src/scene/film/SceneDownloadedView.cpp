@@ -13,7 +13,6 @@
 #include "engine/ui/Child.h"
 #include "engine/ui/Slider.h"
 #include "models/PageState.h"
-#include "scene/camera/MouseScrollWheel.h"
 #include "scene/core/SceneMgr.h"
 #include "ui/Failure.h"
 #include "ui/TipsBox.h"
@@ -92,7 +91,10 @@ void SceneDownloadedView::ShowRoom() {
     if (_look) _direction = _look->Direction();
     if (CanLookRound()) {
         Child<CameraView>(this, u"Film/CameraImgRender")->SetCamera(eye);
-        if (auto look = MouseScrollWheel::Instance()) look->SetAutoCamer(true);
+        if (auto look = MouseScrollWheel::Instance()) {
+            _outside = look->From();
+            look->SetAutoCamer(true);
+        }
     } else {
         _film = FilmWriter::Even(QSizeF(768, Util::PlanCalculateScale()).toSize());
         Child(this, u"Film/PlanBg")->setVisible(true);
@@ -107,7 +109,10 @@ SceneDownloadedView::~SceneDownloadedView() {
     RoomLook::filmStep.reset();
     LookBack();
     if (SceneMgr::Instance().screen) SceneMgr::Instance().screen->setVisible(true);
-    if (auto look = MouseScrollWheel::Instance()) look->SetAutoCamer(false);
+    if (auto look = MouseScrollWheel::Instance(); look && _outside) {
+        look->SetAutoCamer(false);
+        look->LookFrom(*_outside);
+    }
     if (Camera* eye = Camera::Main(); eye && _fieldOfView > 0)
         eye->Change([this](Camera::Settings& settings) { settings.fieldOfView = _fieldOfView; });
     if (!PageState::planScenePath.isEmpty())

@@ -1,5 +1,6 @@
 #pragma once
 #include "models/ViewLock.h"
+#include "scene/camera/MouseScrollWheel.h"
 #include "scene/commands/PictureCmd.h"
 #include "scene/preview/PanoramaLook.h"
 #include "ui/View.h"
@@ -54,6 +55,7 @@ class SceneDownloadedView : public ui::BaseView {
     float _fieldOfView = 0;        // that of the room's page
     QPointer<PanoramaLook> _look;  // a film begins where the user looked, and leaves him there
     QVector2D _direction;
+    std::optional<MouseScrollWheel::View> _outside;  // where he looked from, in a room that one sees from outside
     engine::Task _recording;
     const models::ViewLock _viewLock;
 };
