@@ -54,7 +54,7 @@ void LoginPageMediator::OnRegister() {
     });
     View()->loginCloseSignal.AddListener(this, [this] {
         _user->TempAccount.clear();
-        EndSession(*_user);  // the one that was about to begin
+        EndSession(*_user);  // signing in may have begun already
         ui::ViewManager::Instance().Close(View());
         Inject<LoginExitSignal4UI>()->Dispatch();
     });

@@ -18,7 +18,7 @@ void AiFrontPageView::OnCreate() {
 
 void AiFrontPageMediator::OnRegister() {
     Events::Add(OpenSelectAi, this, [](const TAiUsage&) {
-        // While it is open it answers itself.
+        // An open page hears the event itself.
         const ui::AiRawGenerationUI page;
         if (!ViewManager::Instance().Contains(page)) ViewManager::Instance().Open(page);
     });

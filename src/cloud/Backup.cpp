@@ -130,7 +130,7 @@ Task Send(QObject*, QString id, net::IUploadTask::OnProgress onProgress, Async<U
     }
     const auto waiting = Sendable(id);
     if (!waiting) co_return;
-    // The server would refuse it, too, once all of it has gone there.
+    // Asked here first: the server would refuse it only after the whole upload.
     const auto storage = model->ServerCloudStorage();
     if (co_await OnWorker([=, product = *waiting] { return IsTooLarge(product, storage); })) {
         answer->status = models::CutomStoneUploadResponse::kFull;
@@ -307,7 +307,7 @@ Task CustomStoneDeleteCmd::DeleteInCloud(Products products, util::Session sessio
     const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在删除…"));
     std::optional<CutomStoneListResponse> list;  // asked for once, however many are refused
     qint64 used = std::numeric_limits<qint64>::max();
-    bool goesOn = true;  // who gets no answer to one gets none to thousands
+    bool goesOn = true;  // until the server no longer answers: it would not answer the rest either
     for (size_t begin = 0; begin < products.size() && goesOn; begin += kAtOnce) {
         const auto few = std::span(products).subspan(begin, std::min(kAtOnce, products.size() - begin));
         std::vector<Async<CutomStoneUploadResponse>> answers;
@@ -320,7 +320,7 @@ Task CustomStoneDeleteCmd::DeleteInCloud(Products products, util::Session sessio
                 _user->ServerCloudStorage = *reply.data;
             }
             if (session.IsOver()) {
-                gone = true;  // he wanted that, and what the cloud still has comes back with him
+                gone = true;  // as he wished; what the cloud still has comes back when he signs in
             } else if (!gone && !reply.IsError()) {
                 // Another device may have deleted it, or an answer got lost.
                 if (!list) list = co_await AskCloud(net::Way::Asked);

@@ -9,7 +9,7 @@ namespace data {
 namespace {
 
 constexpr int kBatch = 200;            // rows a transaction, and a frame
-constexpr int kFrameMilliseconds = 4;  // then comes the commit
+constexpr int kFrameMilliseconds = 4;  // of writing; then the batch is committed
 constexpr int kCheckpoint = 50;        // batches until the log is written back into the file
 
 // While a payload is written its transactions need not reach the disk one by one: they do together, at its end.
@@ -67,7 +67,7 @@ bool SqlMgr::StoreBatch(const Table& table, const std::function<std::unique_ptr<
 }
 
 engine::Task SqlMgr::UpdateDatabaseCoroutine(std::shared_ptr<SyncPayload> payload) {
-    payload->error = QStringLiteral("the data is not on the disk");  // however this ends before its end
+    payload->error = QStringLiteral("the data is not on the disk");  // stays if the task ends early
     Connection();
     const BulkWriting bulk(_connection);
     int batches = 0;

@@ -63,7 +63,7 @@ void CenterMediator::Download(DownloadType type, const RowPtr& row) {
     }
 }
 
-// Once for all that were under way together, when the others are here.
+// One message for all packages that have failed, once no other of their kind is on its way.
 void CenterMediator::TellFailure(DownloadType kind, const char* name) {
     const QStringList ids = _failed.take(kind);
     QStringList names;

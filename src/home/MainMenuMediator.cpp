@@ -166,7 +166,7 @@ void MainMenuMediator::RefreshNew(ENewPage page) {
 void MainMenuMediator::CheckCustomBanner(const char* tag, const Preference<QString>& seen) {
     const QString now = _user->GetCommonFileUrl(QString::fromLatin1(tag));
     const QString before = seen();
-    if (now.isEmpty() || now == before) return;  // one that was taken away is no news, and its successor is
+    if (now.isEmpty() || now == before) return;  // a banner that was taken away is no news, the next one is
     seen = now;
     if (before.isEmpty()) return;
     AppConst::SceneCustomNew = 1;

@@ -56,7 +56,7 @@ void DownloadQueue::AddDownloadTask(Task task, bool priority) {
     if (!task->ByItself && task != _running) Tell({task}, Arrival::Waiting);
 }
 
-// Behind so many of its kind: what the user has asked for waits for nothing that comes by itself.
+// Behind so many others. What the user has asked for always stands before what comes by itself.
 void DownloadQueue::Enqueue(const Task& task, ptrdiff_t others) {
     const auto byItself =
         std::partition_point(_waiting.begin(), _waiting.end(), [](const Task& waiting) { return !waiting->ByItself; });
@@ -64,7 +64,7 @@ void DownloadQueue::Enqueue(const Task& task, ptrdiff_t others) {
     _waiting.insert(begin + std::min(others, end - begin), task);
 }
 
-// What is under way by itself goes on later from where it is.
+// Interrupts a download that nobody has asked for (ByItself). It is continued later.
 void DownloadQueue::GiveWayTo(const Task& task) {
     if (!_running || !_running->ByItself || task->ByItself) return;
     _running->Status = DownloadStatus::Wait;

@@ -18,7 +18,7 @@ namespace net {
 namespace {
 
 constexpr double kPause = 1;  // before another try
-constexpr int kTries = 6;     // that bring a package no further; what the server refuses has one
+constexpr int kTries = 6;     // in a row without a new byte; a refusal by the server ends them
 constexpr qint64 kCarrierLimit = 1 << 20;
 
 // Whether carrier data may be used, from when the user is asked in this run.

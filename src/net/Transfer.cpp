@@ -58,7 +58,7 @@ int StatusOf(const QNetworkReply& reply) {
     return reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
 }
 
-// The headers are here; an answer that leads elsewhere is none unless it is the last.
+// Whether the headers have arrived. Those of a redirect that is still being followed do not count.
 bool HasAnswered(const QNetworkReply& reply) {
     const int status = StatusOf(reply);
     return status != 0 && (status / 100 != 3 || reply.isFinished());
@@ -244,7 +244,8 @@ bool Transfer::Begin(const QNetworkReply& reply, qint64& start, QFile& file) {
     return true;
 }
 
-// Takes what has arrived. False when it does not go on from what was there: one byte of that has come again.
+// Stores the bytes that have arrived. False when they do not continue the part that was on disk: the server sends its
+// last byte once more, to compare.
 bool Transfer::Write(QNetworkReply& reply, qint64 start, QFile& file) {
     while (reply.bytesAvailable() > 0) {
         const QByteArray block = reply.read(kBlock);
@@ -260,7 +261,7 @@ bool Transfer::Write(QNetworkReply& reply, qint64 start, QFile& file) {
     return true;
 }
 
-// Where there is no room, nobody needs a beginning that takes it up.
+// On a full disk what has arrived is deleted: it would only take up space.
 void Transfer::GiveUpForSpace(QFile& file) {
     _refused = true;
     file.remove();

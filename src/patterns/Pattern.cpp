@@ -28,7 +28,7 @@ float Height(const Pattern& pattern, const Pattern& on) {
     return QVector3D::dotProduct(pattern.GetNode()->Position(), on.GetNode()->Forward());
 }
 
-// The room that it takes in the plane of another one.
+// The box round a pattern in the plane of another one.
 QRectF BoxIn(const Pattern& pattern, const Pattern& plane) {
     const QVector2D half = QVector2D(pattern.Data().width, pattern.Data().height) / 2000 - QVector2D(kHair, kHair);
     QPolygonF corners;
@@ -118,7 +118,7 @@ Pattern::Edit::~Edit() {
 
 Pattern::Pattern(scene::Node* node, const HpInfo& info) : HpBase(node), _saved(info.dict) {
     _data = info.hpData;
-    _ground = node->Position() - node->Forward() * scene::kBefore;  // until it is seen
+    _ground = node->Position() - node->Forward() * scene::kBefore;  // a guess until TakeLight finds the surface below
 }
 
 bool Pattern::IsMade() const {
@@ -329,7 +329,7 @@ void Pattern::Lay(const QMap<QString, records::MeshInfo>& pieces) {
     }
 }
 
-// The floor that it lies on stays the same while nothing else lies below.
+// Takes the light of the surface below; where there is none, of the one that it lay on last.
 void Pattern::TakeLight() {
     if (!GetNode()->GetScene()) return;
     const auto isFloor = [](const scene::Node* node) {

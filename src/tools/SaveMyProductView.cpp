@@ -118,7 +118,7 @@ void SaveMyProductView::OnSave2CustomizeClick() {
         return;
     }
     if (_saveCallback) _saveCallback();
-    if (!_save2PhotoTog->IsOn()) return Save2Photo();
+    if (!_save2PhotoTog->IsOn()) return Save2Photo();  // the switch adds the product, whatever it is called
     _form.Take(data);
     if (const auto type = _typeDrop.GetDropOption())
         std::tie(data.category, data._category_id) = std::pair(type->_name, type->_id);

@@ -142,7 +142,7 @@ void SharePicture(const TexturePtr& picture, const QString& stones, records::Sha
         Inject<models::ShowShareSmallToolSignal2Cmd>()->Dispatch(share);
 }
 
-// By the tool that made it, which may have closed its list or reopened an older product since.
+// What is kept in `info` depends on the tool that opened the dialog.
 Task Save2CustomizeCmd::Run(TCustomizeProduct product) {
     scene::CustomizePictures pictures{_model->ComposedTextrue(), kThumb};
     const bool isShortcut = _model->InShortcutTool;

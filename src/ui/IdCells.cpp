@@ -22,7 +22,7 @@ void IdCells::Show(const QStringList& ids, bool reset) {
     Changed(fewer, reset);
 }
 
-// Of tens of thousands they go one by one, as they arrive. What is being searched for still comes.
+// Cheap: it is called for each stone that arrives, in lists of tens of thousands. A search that runs is not disturbed.
 void IdCells::Remove(const QString& id) {
     if (!_ids.removeOne(id)) return;
     Changed(_selected.removeOne(id), false);

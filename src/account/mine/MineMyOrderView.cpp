@@ -28,7 +28,7 @@ void MineMyOrderMediator::OnRegister() {
         auto& views = ui::ViewManager::Instance();
         const int kind = chosen.id.toInt();
         if (kind == MyOrderList::Complete) return void(views.Open(ui::MyOrderCompleUI()));
-        // Those that are not done have no page of their own.
+        // One page shows all orders, or those that are not done.
         if (ui::BaseView* list = views.Open(ui::MyOrdeWholerUI())) list->setProperty("kind", kind);
     };
     const auto tab = [](MyOrderList::OrderState state, const char* name) {

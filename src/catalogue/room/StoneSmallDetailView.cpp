@@ -137,7 +137,7 @@ void StoneFurnitureSmallDetailView::InitStoneProduct() {
     }
     if (stones.isEmpty()) stones << _product.name.trimmed();
 
-    // Each piece has the same file: what was shown before is not this one.
+    // All pieces of furniture use the same file, so it is read anew each time.
     PictureBox()->SetImage(QImage(Picture()));
     SetTitle(piece.name);
     SetFact("Name", piece.sn.trimmed());

@@ -234,7 +234,7 @@ void DrawHouseMgr::Open(const std::optional<HouseDM>& plan, const std::vector<Go
 }
 
 Node* DrawHouseMgr::Overlook() {
-    constexpr float edge = 0.3f, large = 1.5f;  // one may look at it on a phone
+    constexpr float edge = 0.3f, large = 1.5f;  // texts are larger: the picture may be looked at on a phone
     const auto all = [this](float rulers) { return _goods.With(_house.GetHouseAAB2(rulers + edge), edge); };
     const float reach = _drawing.DrawStaffGauge(large * CameraDHMgr::Unit(all(HouseMgr::Rulers)));
     Node* eye = _camera->Overlook(all(HouseMgr::Rulers + reach));

@@ -28,7 +28,7 @@ class Tile {
  public:
     Tile(const QImage& stone, QSizeF repeat) {
         const QSize least = repeat.toSize().expandedTo({1, 1});
-        // Between its pixels one looks only while they are about as large as those of the picture.
+        // Lay() mixes neighbouring pixels, which only looks right when they are about as large as those of the picture.
         const bool isFine = stone.width() > kFine * repeat.width() || stone.height() > kFine * repeat.height();
         _stone = Plain(isFine ? stone.scaled(least, Qt::IgnoreAspectRatio, Qt::SmoothTransformation) : stone);
         _across = _stone.width() / std::max(1.0, repeat.width());
@@ -53,7 +53,7 @@ class Tile {
  private:
     static constexpr double kFine = 1.5;
     QImage _stone;
-    double _across, _up;  // its pixels in one of the picture
+    double _across, _up;  // pixels of the stone for each pixel of the picture
 };
 
 }  // namespace

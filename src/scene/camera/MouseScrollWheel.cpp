@@ -192,7 +192,7 @@ void MouseScrollWheel::Turn(QVector2D finger) {
     Place();
 }
 
-// What lay there, as far away as the pivot, lies here now.
+// Moves the view so that what was seen at `before`, as far away as the pivot, is seen at `now`.
 void MouseScrollWheel::Hold(QVector2D before, QVector2D now, float scale) {
     if (_motion.Running()) scale = 1;
     if (before == now && scale == 1) return;

@@ -10,7 +10,7 @@
 namespace scene {
 
 PictureCopies KeepPictures(records::SceneInfoCnvrtObj& design, const QStringList& of, const QString& into) {
-    QMap<QString, QString> folders;  // new ones, by those of the products
+    QMap<QString, QString> folders;  // the new folder for each folder of a product
     PictureCopies copies;
     const auto keep = [&](records::ApplyBoard& board) {
         if (board.texUrl.isEmpty()) return;

@@ -48,7 +48,7 @@ void EachTriangle(const engine::Mesh& mesh, F&& visit) {
 
 }  // namespace
 
-// The picture that the room has there by itself, laid as the room has it.
+// The board is the picture that came with the room, laid as it came.
 bool ReviseMesh::IsUntouched(const ApplyBoard& board) const {
     return board.origin == BoardOrigin::DEFAULT && board._schemeType == SchemeType::Tiling;
 }

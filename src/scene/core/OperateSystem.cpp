@@ -111,7 +111,7 @@ class OperateSelectedHp : public PatternState {
 
 class OperateSelectedHpRotate : public OperateState {
     bool HoldsView() const override { return true; }
-    // Waterjet work turns as a whole, all else its stone.
+    // A waterjet pattern turns as a whole; of all others only the stone turns.
     void OnClick(const PointerEvent&, ReviseMesh& target) override {
         HpBase* pattern = target.Board()._boardType == records::BoardType::MOSAIC ? PatternOf(target) : nullptr;
         pattern ? pattern->Turn(45) : Turn(target);

@@ -36,7 +36,8 @@ constexpr float kAutoSpeed = 20;  // of the room's page
 
 const QDateTime kStart = QDateTime::currentDateTimeUtc();
 
-// Those during which the application was ended. One of this run may still be on its way into the album.
+// Deletes films that an earlier run of the application left unfinished; newer ones may still be on their way to the
+// album.
 void DeleteLeftFilms(const QDir& folder) {
     for (const QFileInfo& film : folder.entryInfoList({QStringLiteral("CaptureScreen_*")}, QDir::Files))
         if (film.lastModified() < kStart) util::FileUtil::DeleteFile(film.filePath());

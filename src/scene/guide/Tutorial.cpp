@@ -140,7 +140,7 @@ void Tutorial::FollowPackages() {
 void Tutorial::OnOpen(const ui::UIType& page) {
     // Who has left in the middle, also by ending the application, has seen enough.
     if (page == ui::MainMenuUI().ViewType && Step() != GuideStep::None) GoTo(GuideStep::Finished);
-    // He had something else in mind, and is no pupil there.
+    // Opening a room or the house designer by himself ends the tutorial before it has got to that.
     const bool isWork = page == ui::Scene3dHomeViewUI().ViewType || page == ui::DiyHomeViewUI().ViewType;
     if (isWork && models::IsLed() && Step() < GuideStep::OpenRoom) GoTo(GuideStep::None);
     if (page == ui::SceneDownloadedNewUI().ViewType) Begin();

@@ -76,7 +76,7 @@ void SceneListMediator::Fill(Ids found, bool reset) {
     View()->Scenes()->Show(tutorial ? WithTutorial(found) : found, reset);
 }
 
-// It begins with a room of its own.
+// The same list behind the room in which the tutorial takes place.
 Ids SceneListMediator::WithTutorial(const Ids& found) const {
     const Ids all;
     _model->GetSceneAllList({.source = 3, .limit = 1}).Then([found, all](const QStringList& first) {

@@ -19,7 +19,7 @@ void SceneSavedMediator::InitMenus() {
     InitMenu(u"Style", _model->GetStyleList(false), _model->SavedSelectStyle);
 }
 
-// Who has none has nothing to choose from.
+// The filter is hidden while there are no designs at all.
 Ids SceneSavedMediator::Query() {
     const Ids found = _model->GetSavedSceneList({.style = _model->SavedSelectStyle});
     if (!models::Restricts(_model->SavedSelectStyle)) {

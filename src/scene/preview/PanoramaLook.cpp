@@ -133,7 +133,7 @@ void PanoramaLook::Look(const Touch& finger) {
     Apply();
 }
 
-// Fingers that go the same way bring nothing nearer. Else the one counts that goes further: the other may rest.
+// Two fingers that move the same way do not zoom. Otherwise the one that moves further counts: the other may rest.
 void PanoramaLook::Pinch(const Touch& one, const Touch& other) {
     if (QVector2D::dotProduct(one.delta, other.delta) > 0) return;
     const auto side = [](float here, float there) { return here > there ? 1.0f : -1.0f; };

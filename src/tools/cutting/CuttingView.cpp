@@ -315,7 +315,7 @@ void CuttingView::OpenCrop() {
     // Always out of the whole slab.
     Child<CropFrame>(this, u"Crop")->Open(_oriTex->Image()).Then(this, [this, from = _oriTex](const Cropped& part) {
         if (from != _oriTex || part.picture.isNull()) return;  // there is another slab by now
-        // Its pixels are as large as they were.
+        // A pixel shows as many millimetres as before.
         double across = double(_oriData._width) / from->Width(), up = double(_oriData._height) / from->Height();
         if (part.quarters % 2) std::swap(across, up);
         SceneProduct product = _oriData;

@@ -406,7 +406,7 @@ Async<PaveWaveApplyPara> SchemeView::Complete(PaveWaveApplyPara result) {
     return complete;
 }
 
-// What is handed over stays as it is until then.
+// Nothing can be changed while the result is being made.
 void SchemeView::SetBusy(bool busy) {
     Child(this, u"Bg/Content")->setEnabled(!busy);
     for (const QStringView name : {u"Btn_Save", u"Button_Apply"})
