@@ -4,6 +4,7 @@
 #include "records/CutInfo.h"
 #include "testing/SmallDisk.h"
 #include "tools/CropFrame.h"
+#include "tools/SaveProduct.h"
 #include "tools/cutting/CuttingView.h"
 
 using engine::Child, engine::Texture;
@@ -153,6 +154,29 @@ TEST_F(CuttingTool, OnePieceIsTakenWhereTheFrameLies) {
     const QImage shared = std::any_cast<records::ShareSmallToolData>(user->ShareData).texture->Image();
     EXPECT_EQ(shared.size(), QSize(200, 100)) << "what was cut, not the slab";
     EXPECT_NE(shared.pixelColor(0, 50), QColor(Qt::blue)) << "with its joints";
+}
+
+TEST_F(CuttingTool, RunningBondIsSavedAsItsLinesShow) {
+    Bench();
+    Page()->ProductSelected(Slab(1600, 1600), Texture::Make(1600, 1600, Qt::lightGray));
+    Press(Page(), u"Bg/CutType/Toggle_CrissCross");
+    const engine::Inject<models::IProcessModel> model;
+    for (const char* joint : {"Toggle_Flat", "Toggle_Bevel", "Toggle_Notch"}) {
+        Press(Page(), QStringLiteral("Bg/Content/GapType/%1").arg(joint));
+        const double piece = Frame()->width() / 2;
+        const auto isDrawn = [&](double top) {
+            return Page()->property("lines").toString().contains(QStringLiteral("M%1 %2V").arg(piece / 2).arg(top));
+        };
+        Press(Page(), u"Bg/BtnGroup/Btn_Save");
+        ASSERT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
+        const QImage saved = tools::WithJoints(model->ComposedTextrue()->Image(), model->TmpCustomizeProdutct);
+        const auto isCut = [&](int y) { return saved.copy(380, y, 40, 1) != saved.copy(180, y, 40, 1); };
+        EXPECT_EQ(isDrawn(0), isCut(400)) << joint;
+        EXPECT_EQ(isDrawn(piece), isCut(1200)) << joint;
+        EXPECT_NE(isCut(400), isCut(1200)) << joint;
+        ui::ViewManager::Instance().CloseSamePriority(ui::SaveMyProductViewUI());
+        Pass(0.3);
+    }
 }
 
 TEST_F(CuttingTool, LowScreensHaveRoomForAllOfIt) {

@@ -160,6 +160,7 @@ void CuttingView::ChooseGap(GapType type) {
     _gapType = type;
     Child<UIToggle>(this, QStringLiteral("Bg/Content/GapType/%1").arg(Find(type).toggle))->SetCheck(true, true);
     _gapSlider->SetValue(kGap);
+    Q_EMIT changed();
 }
 
 void CuttingView::ChooseCut(GapEffectType effect, bool isTilling) {
@@ -252,7 +253,8 @@ QString CuttingView::Lines() const {
     for (int row = 1; row < rows; ++row) line(0, row * piece.height(), 'H', frame.width());
     const bool isShifted = _isTilling && _gapEffectType == GapEffectType::CrissCross;
     for (int row = 0; row < (isShifted ? rows : 1); ++row) {
-        const bool isHalf = isShifted && (rows - 1 - row) % 2 == 0;  // counted from below
+        // Counted from below. Bevels and notches lie in the other rows.
+        const bool isHalf = isShifted && (rows - 1 - row) % 2 == (_gapType == GapType::Flat ? 0 : 1);
         const double top = isShifted ? row * piece.height() : 0,
                      foot = isShifted ? top + piece.height() : frame.height();
         for (int column = isHalf ? 0 : 1; column < columns; ++column)
