@@ -145,15 +145,6 @@ TEST_F(CuttingTool, OnePieceIsTakenWhereTheFrameLies) {
     EXPECT_FALSE(info->isTilling);
     EXPECT_EQ(QSize(info->boardWidth, info->boardHeight), QSize(1000, 500));
     EXPECT_EQ(info->gapWidth, 2);
-
-    ui::ViewManager::Instance().CloseSamePriority(ui::SaveMyProductViewUI());
-    Pass(0.3);
-    Press(Page(), u"Bg/BtnGroup/Btn_Share");
-    const engine::Inject<models::IUserModel> user;  // it asks for the company's name first
-    ASSERT_TRUE(Until([&] { return user->ShareData.has_value(); }));
-    const QImage shared = std::any_cast<records::ShareSmallToolData>(user->ShareData).texture->Image();
-    EXPECT_EQ(shared.size(), QSize(200, 100)) << "what was cut, not the slab";
-    EXPECT_NE(shared.pixelColor(0, 50), QColor(Qt::blue)) << "with its joints";
 }
 
 TEST_F(CuttingTool, RunningBondIsSavedAsItsLinesShow) {

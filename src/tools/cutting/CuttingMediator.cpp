@@ -34,7 +34,7 @@ BoardType GetBoardTypeByGapEffect(GapEffectType effect) {
 
 void CuttingMediator::OnRegister() {
     _session.emplace(ProductProcessType::Cut, QStringLiteral("切割页面"));
-    View()->_processAction = [this](const CutPara& para, CuttingView::Use use) { Process(para, use); };
+    View()->_processAction = [this](const CutPara& para, bool apply) { Process(para, apply); };
     View()->InitView(Inject<models::IProcessModel>()->InShortcutTool);
 }
 
@@ -43,7 +43,7 @@ void CuttingMediator::OnRemove() {
     _session.reset();
 }
 
-Task CuttingMediator::Process(CutPara para, CuttingView::Use use) {
+Task CuttingMediator::Process(CutPara para, bool apply) {
     const SceneProduct slab = View()->Data();
     const auto picture =
         std::make_shared<Texture>(View()->Picture()->Image());  // the worker's own; the pixels are shared
@@ -57,12 +57,7 @@ Task CuttingMediator::Process(CutPara para, CuttingView::Use use) {
         co_return;
     }
     const TCustomizeProduct product = scene::CutProduct(scene::BoardOf(slab), pieces.info);
-    if (use == CuttingView::Use::Share) {
-        const auto joining = engine::OnWorker([=] { return WithJoints(pieces.picture->Image(), product); });
-        SharePicture(std::make_shared<Texture>(co_await joining), slab._name, records::ShareSource::ShortcutCut);
-        co_return;
-    }
-    if (use == CuttingView::Use::Save) {
+    if (!apply) {
         OpenSaveDialog(ProductProcessType::Cut, product, pieces.picture, [view = QPointer(View())](bool saved) {
             if (view)
                 view->Track(saved ? "在小工具保存切割" : "在小工具取消保存切割",

@@ -8,7 +8,7 @@ namespace tools {
 class CuttingMediator : public engine::MediatorOf<CuttingView> {
     void OnRegister() override;
     void OnRemove() override;
-    engine::Task Process(records::CutPara para, CuttingView::Use use);
+    engine::Task Process(records::CutPara para, bool apply);
 
     std::optional<ToolSession> _session;
 };

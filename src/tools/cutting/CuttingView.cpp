@@ -8,6 +8,7 @@
 #include "tools/CropFrame.h"
 #include "tools/HelpFilm.h"
 #include "tools/PhotoSlab.h"
+#include "tools/SaveProduct.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "util/AnalyticsMgr.h"
@@ -95,15 +96,15 @@ void CuttingView::OnCreate() {
     wire(u"BtnGroup/Btn_Save", [this] {
         if (!CheckSlab("请先选择材质", "提示")) return;
         Track("在小工具尝试保存切割", "在场景内尝试保存切割");
-        SaveAction(Use::Save);
+        SaveAction(false);
     });
     wire(u"BtnGroup/Btn_Apply", [this] {
-        if (CheckSlab("请先拖动材质到预览区")) SaveAction(Use::Apply);
+        if (CheckSlab("请先拖动材质到预览区")) SaveAction(true);
     });
     wire(u"BtnGroup/Btn_Share", [this] {
         if (!CheckSlab("请先选择材质", "提示")) return;
         Track("打开小工具-切割-分享页面", {});
-        SaveAction(Use::Share);
+        SharePicture(_tex, _data._name, records::ShareSource::ShortcutCut);
     });
 }
 
@@ -285,9 +286,9 @@ void CuttingView::TrackJoints() const {
 }
 
 // As the lines show it.
-void CuttingView::SaveAction(Use use) {
+void CuttingView::SaveAction(bool apply) {
     if (_plan.Size().isEmpty() || _plan.piece != CutSize()) return RefreshGapImage();
-    if (_shortCut && use != Use::Share) TrackJoints();
+    if (_shortCut) TrackJoints();
     const auto frame = Child(this, u"Bg/Area/CutImage/GapImage");
     const double scale = _data._width / Area().width();
     _processAction({.pieceSize = _plan.piece,
@@ -298,11 +299,11 @@ void CuttingView::SaveAction(Use use) {
                     .gapEffectType = _gapEffectType,
                     .gapWidth = _gapWidth,
                     .isTilling = _isTilling},
-                   use);
+                   apply);
 }
 
 void CuttingView::SetBusy(bool busy) {
-    for (const QStringView name : {u"Btn_Save", u"Btn_Apply", u"Btn_Share"})
+    for (const QStringView name : {u"Btn_Save", u"Btn_Apply"})
         Child<UIButton>(this, QStringLiteral("Bg/BtnGroup/%1").arg(name))->SetBusy(busy);
 }
 

@@ -33,8 +33,7 @@ class CuttingView : public ui::BaseView {
     // A report by its name for the tool alone and for one in a room.
     void Track(const QString& shortCut, const QString& scene) const;
 
-    enum class Use { Save, Apply, Share };
-    std::function<void(const records::CutPara&, Use)> _processAction;
+    std::function<void(const records::CutPara&, bool apply)> _processAction;
 
  Q_SIGNALS:
     void changed();
@@ -62,7 +61,7 @@ class CuttingView : public ui::BaseView {
     QSize CutSize() const;
     void RefreshGapImage();
     bool CheckSlab(const QString& message, const QString& title = {}) const;
-    void SaveAction(Use use);
+    void SaveAction(bool apply);
     void TrackJoints() const;
     void OpenCrop();
 
