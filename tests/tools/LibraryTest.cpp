@@ -257,4 +257,18 @@ TEST_F(SchemeLibrary, FavouritesLieWithTheAccount) {
     EXPECT_FALSE(View(ui::PaveListFullScreenViewUI()) || model->InShortcutTool);
 }
 
+TEST_F(SchemeLibrary, AFavouriteThatWaitsIsNotTheNextAccounts) {
+    const auto asked = [this] { return server.Calls("paveCollect").size(); };
+    server.Add({.path = "paveCollect", .delay = -1});
+    for (const char* act : {"put", "delete"})
+        engine::Inject<tools::PaveCollectSignal2Cmd>()->Dispatch({QStringLiteral("417"), act});
+    ASSERT_TRUE(Until([&] { return asked() == 1; }));
+    const engine::Inject<models::IUserModel> user;
+    records::UserInfo next = user->LocalUserInfo();
+    next.AuthKey = QStringLiteral("next");
+    user->SetLocalUserInfo(next);
+    server.ClearFaults();
+    EXPECT_FALSE(Until([&] { return asked() > 1; }, 1));
+}
+
 }  // namespace

@@ -3,6 +3,7 @@
 #include "data/SqlMgr.h"
 #include "models/LastWish.h"
 #include "net/Refusal.h"
+#include "util/Session.h"
 
 using data::SqlMgr;
 using engine::Events, engine::Inject, engine::Task;
@@ -14,9 +15,10 @@ namespace {
 template <class Row, class Request>
 Task Collect(QObject*, PaveCollectRequestData request, void (models::IProcessModel::*keep)(const QString&, int)) {
     const QString id = *request.id;
+    const util::Session session;
     const models::LastWish<Row> wish(id);
     while (!wish.HasTurn()) co_await engine::NextFrame{};
-    if (!wish.Counts()) co_return;
+    if (!wish.Counts() || session.IsOver()) co_return;
     const auto reply = co_await net::Ask<Request>(request);
     if (reply.status == 1) (Inject<models::IProcessModel>().Get()->*keep)(id, request.act == u"put");
     if (!wish.Counts()) co_return;
