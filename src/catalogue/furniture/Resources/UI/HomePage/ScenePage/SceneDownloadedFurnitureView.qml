@@ -15,7 +15,7 @@ StoneLandscapeBase {
                 id: banners
                 objectName: "Banners"
                 x: Theme.margin
-                width: parent.width - 2 * x; height: Theme.low && !Theme.wide ? 336 : Theme.bannerHeight  // the first names stay in sight, and its texts whole
+                width: parent.width - 2 * x; height: Theme.wide ? 288 : Theme.low ? 336 : 448  // the first names stay in sight, and its texts whole
                 dots { x: Theme.margin; y: banners.height - (Theme.wide ? 30 : 64) }
                 CellTemplate { name: "Page"; BannerItem { width: banners.width; height: banners.height } }
             }

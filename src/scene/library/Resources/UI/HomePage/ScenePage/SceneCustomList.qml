@@ -15,7 +15,7 @@ SceneList {
             objectName: "ScrollListView"
             visible: count > 0
             x: Theme.margin; y: activity.visible ? activity.height + 24 : 0
-            width: parent.width - 2 * x; height: Theme.wide ? 288 : 420
+            width: parent.width - 2 * x; height: Theme.wide ? 288 : Theme.low ? 336 : 420
             dots { x: Theme.margin; y: banners.height - (Theme.wide ? 30 : 40) }
             CellTemplate { name: "Page"; UIRawImage { radius: Theme.radius; icon: "view_in_ar" } }
         }
