@@ -138,6 +138,28 @@ TEST_F(Borders, AStoneThatIsDeletedMeanwhileIsMissed) {
     TakeLog();
 }
 
+// The centre takes longest: its slabs are mirrored.
+TEST_F(Borders, AStoneHasTheSizeThatTheModelHasByThen) {
+    BringStones("502");
+    Bench();
+    OpenFromList("502");
+    const int centre = Page()->Data().count - 1;
+    const auto lay = [&](int step) {
+        Slot(centre)->SetData(Stone("5219"));
+        auto height = Child<engine::UIInput>(Page(), u"Bg/Content/SizeGroup/Height/Ifd");
+        for (int frame = 0; frame < 10; ++frame) {
+            height->SetFocused(true);
+            height->SetInputText(QString::number(height->InputText().toInt() + step), true);
+            height->SetFocused(false);
+            Pass(0.01);
+        }
+        Pass(1);
+        return engine::World::Instance().Persistent()->Find("C")->GetMesh()->Uv()[0];
+    };
+    const QVector2D meanwhile = lay(50);
+    EXPECT_LT((meanwhile - lay(0)).length(), 0.001f) << meanwhile.x() << ", " << meanwhile.y();
+}
+
 TEST_F(Borders, AModelIsLaidAsItStoodInTheEditor) {
     BringStones("502");
     Open("1002");

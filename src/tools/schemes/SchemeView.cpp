@@ -334,7 +334,7 @@ Task SchemeView::FillModel(QPointer<ItemPaveCase> cell, int resets, Products pro
             if (!product._id.isEmpty()) _missing << block;
             continue;
         }
-        QSizeF size = SizeOf(product, stone) * Scale();
+        QSizeF size = SizeOf(product, stone);
         if (IsBookMatched(block)) {
             size *= 2;
             stone = co_await engine::OnWorker([own = Texture(stone->Image())] {
@@ -343,7 +343,7 @@ Task SchemeView::FillModel(QPointer<ItemPaveCase> cell, int resets, Products pro
             if (!Counts(cell, resets)) co_return;
         }
         _missing.remove(block);
-        _paveModel->TextureChange(block, stone, size);
+        _paveModel->TextureChange(block, stone, size * Scale());
     }
     if (!isNew) {
         if (!_missing.isEmpty()) TellNoStone();
