@@ -382,14 +382,17 @@ TEST_F(LibraryTest, ALongListScrollsUnderItsOptions) {
     EXPECT_GT(Scene(cell->GetId())->_top_time, 0);
 
     // Back from a room the list stands where that was tapped; back from one of another page it begins at the top.
+    list->SetPosition(8000);
+    Pass(0.1);
+    const QString below = FirstOfType<scene::ItemScene>(list)->GetId();
     for (const EScenePage from : {EScenePage::All, EScenePage::Home}) {
-        scenes->houseScene = Scene("2100");
+        scenes->houseScene = Scene(below);
         scenes->houseScene->_usePage = int(from);
-        PageState::openedScene = "2100";
+        PageState::openedScene = below;
         util::AppConst::ReturnFromScene = true;
         page = Open();
         Pass(0.1);
-        EXPECT_EQ(Cell(page, "2100") != nullptr, from == EScenePage::All);
+        EXPECT_EQ(Cell(page, below) != nullptr, from == EScenePage::All);
     }
 }
 
