@@ -46,20 +46,6 @@ void TWaveGuide::Update() {
     NoteNewPackage(PackageKind::WaveGuide, id);
 }
 
-TPaveCase::TPaveCase(const TPaveCase& other, const QString& products) {
-    id = other.id;
-    name = other.name;
-    rel_id = other.rel_id;
-    thumb = other.thumb;
-    z_img = other.z_img;
-    b_img = other.b_img;
-    case_img = other.case_img;
-    rel_products = products;
-    is_default = other.is_default;
-    sort = other.sort;
-    belong_to = other.belong_to;
-}
-
 void TCommonFile::Delete() {
     FileUtil::DeleteDirectoryAndFiles(PathIn(Util::ServerImagePath(), tag));
 }

@@ -67,7 +67,7 @@ struct TPaveCase : SqliMode {
     int is_default = 0, sort = 0, belong_to = 0;
     TPaveCase() = default;
     // The same case with other products.
-    TPaveCase(const TPaveCase& other, const QString& products);
+    TPaveCase(const TPaveCase& other, const QString& products) : TPaveCase(other) { rel_products = products; }
 };
 BOOST_DESCRIBE_STRUCT(TPaveCase, (SqliMode),
                       (rel_id, thumb, z_img, b_img, case_img, rel_products, is_default, sort, belong_to))

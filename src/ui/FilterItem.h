@@ -1,6 +1,5 @@
 #pragma once
 #include <QQuickItem>
-#include <functional>
 
 #include "engine/ui/Toggle.h"
 

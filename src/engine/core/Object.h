@@ -1,6 +1,5 @@
 #pragma once
 #include <QObject>
-#include <QPointer>
 
 // A method is called by its name with QMetaObject::invokeMethod, if it is marked Q_INVOKABLE.
 namespace engine {

@@ -3,7 +3,6 @@
 #include <QPointer>
 #include <any>
 #include <functional>
-#include <tuple>
 #include <typeinfo>
 #include <vector>
 

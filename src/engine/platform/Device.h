@@ -1,5 +1,4 @@
 #pragma once
-#include <QJsonObject>
 #include <QString>
 
 namespace engine {

@@ -1,7 +1,6 @@
 #include "engine/scene/Mesh.h"
 
 #include <algorithm>
-#include <limits>
 
 namespace engine {
 

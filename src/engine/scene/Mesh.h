@@ -2,7 +2,6 @@
 #include <QVector2D>
 #include <QVector3D>
 #include <QVector4D>
-#include <array>
 #include <memory>
 #include <vector>
 

@@ -1,7 +1,6 @@
 #pragma once
 #include <QColor>
 #include <QImage>
-#include <QVector2D>
 #include <memory>
 
 #include "engine/scene/Change.h"

@@ -3,7 +3,6 @@
 #include <QSGGeometryNode>
 #include <QSGMaterial>
 #include <QSGTexture>
-#include <QVector2D>
 #include <memory>
 
 class QQuickWindow;

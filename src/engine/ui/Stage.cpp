@@ -1,7 +1,5 @@
 #include "engine/ui/Stage.h"
 
-#include <QFontDatabase>
-
 #include "engine/ui/Finger.h"
 #include "engine/ui/Templates.h"
 

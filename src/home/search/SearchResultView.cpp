@@ -14,7 +14,7 @@
 using namespace engine;
 using catalogue::ItemStoneProduct;
 using models::SearchResult;
-using records::EScenePage, records::EStonePage, records::SearchType;
+using records::EScenePage, records::EStonePage;
 using ui::ViewManager;
 using util::AnalyticsMgr;
 

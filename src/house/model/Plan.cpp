@@ -1,7 +1,6 @@
 #include "house/model/Plan.h"
 
 #include <cmath>
-#include <map>
 
 using geometry::SignedArea;
 

@@ -9,7 +9,6 @@
 
 using data::SqlMgr;
 using records::BoardOrigin, records::SceneProduct;
-using ui::DropOption;
 
 namespace scene {
 

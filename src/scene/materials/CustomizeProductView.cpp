@@ -6,7 +6,6 @@
 #include "models/Signals.h"
 #include "net/Arrivals.h"
 #include "net/ResUploader.h"
-#include "ui/Views.h"
 
 using namespace engine;
 

@@ -14,7 +14,7 @@
 #include "util/AppConst.h"
 
 using engine::Events;
-using records::BoardOrigin, records::BoardType, records::SceneProduct;
+using records::BoardOrigin, records::SceneProduct;
 using util::AnalyticsMgr;
 
 namespace scene {

@@ -2,7 +2,6 @@
 #include "engine/core/Inject.h"
 #include "engine/ui/Toggle.h"
 #include "models/UserModel.h"
-#include "records/ProductProcessType.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/workspace/LightControl.h"
 #include "ui/View.h"

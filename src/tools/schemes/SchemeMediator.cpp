@@ -4,7 +4,6 @@
 
 #include "engine/core/Tween.h"
 #include "engine/core/Worker.h"
-#include "models/Signals.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
 #include "tools/SaveProduct.h"
