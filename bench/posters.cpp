@@ -12,12 +12,13 @@
 #include "engine/platform/Device.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Picture.h"
-#include "engine/ui/Templates.h"
 #include "engine/ui/Widgets.h"
 #include "sample/Files.h"
 #include "share/PosterView.h"
 #include "share/Register.h"
 #include "ui/Register.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
 #include "util/FileUtil.h"
 #include "util/Util.h"
 
@@ -57,16 +58,15 @@ void OnTheScreen(benchmark::State& state) {
     double longest = 0;
     for (auto _ : state) {
         state.PauseTiming();
-        auto view = Templates::Create<share::ShareDownQRView>(QStringLiteral("UI/HomePage/MinePage/ShareDownQRView"),
-                                                              Stage::Current()->Canvas());
-        const auto sheet = Child<Picture>(view, u"Frame/RawImage");
         for (int i = 0; i < 3; ++i) frames.Next();
         state.ResumeTiming();
-        view->InitView({}, share, {}, {});
+        ui::BaseView* view =
+            ui::ViewManager::Instance().Open(ui::ShareDownQRUI(share, std::optional<records::Contact>(), QString()));
+        const auto sheet = Child<Picture>(view, u"Frame/RawImage");
         while (sheet->GetStatus() != Picture::Ready) longest = std::max(longest, frames.Next());
         state.PauseTiming();
         while (!view->property("kept").toBool()) longest = std::max(longest, frames.Next());
-        Destroy(view);
+        ui::ViewManager::Instance().Close(view);
         frames.Next();
         state.ResumeTiming();
     }

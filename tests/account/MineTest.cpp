@@ -135,8 +135,9 @@ TEST_F(MineTest, OrdersAreListedByTheirState) {
     tab("2");
     EXPECT_TRUE(Until([&] { return shown(ui::MyOrdeWholerUI()) == begun; }));
     server.Add({.path = "orderlist", .delay = 300, .status = 500});  // a tab that he leaves waits for this in vain
+    const size_t asked = server.Calls("orderlist").size();
     tab("0");
-    Pass(0.05);
+    EXPECT_TRUE(Until([&] { return server.Calls("orderlist").size() > asked; }));
     tab("2");
     EXPECT_TRUE(Until([&] { return shown(ui::MyOrdeWholerUI()) == begun; }));
     Until([] { return false; }, 0.5);
