@@ -86,6 +86,12 @@ TEST(House, CornersSplitOnlyTheWallTheyLieOn) {
     EXPECT_EQ(plan.WallList().size(), 5u);
 }
 
+TEST(House, AWallThatOnlyEndsAtARoomMovesNoText) {
+    Plan plan;
+    plan.Draw(Square).Draw({{1, 0}, {1, -2}});
+    EXPECT_EQ(plan.RoomList().at(0).Middle(), QVector2D(2, 1.5f));
+}
+
 TEST(House, WallsRunAlongTheRoomThatAskedLast) {
     Plan plan;
     const CornerPtr a = plan.GetCorner({0, 0}), b = plan.GetCorner({4, 0});

@@ -168,9 +168,12 @@ void DiyHomeView::SetDragging(bool dragging) {
 }
 
 void DiyHomeView::MakeRoom() {
-    const QQuickItem* sizes = Child(this, u"Bottom/Size");
-    const double covered = sizes->isVisible() ? height() - sizes->y() + 24 : 0;  // with the handles of a pattern
-    if (HouseScene* house = HouseScene::Instance()) house->MakeRoom(float(covered));
+    // From one pattern to the next none is selected for a moment.
+    Delay(this, 0, [this] {
+        const QQuickItem* sizes = Child(this, u"Bottom/Size");
+        const double covered = sizes->isVisible() ? height() - sizes->y() + 24 : 0;  // with the handles of a pattern
+        if (HouseScene* house = HouseScene::Instance()) house->MakeRoom(float(covered));
+    });
 }
 
 void DiyHomeMediator::OnRegister() {
@@ -198,7 +201,8 @@ void DiyHomeMediator::OnRegister() {
     Inject<models::AddCustomizeProductSignal>()->AddListener(this, [this](const auto&) { View()->OpenCustomize(); });
     Inject<models::MainMaskVisableSignal2UI>()->AddListener(
         this, [this](bool show) { Child(View(), u"MainMask")->setVisible(show); });
-    Tips::Create(TipsType::MESSAGE_MOVE, QStringLiteral("画出户型，试铺石材：从光标向外拖，就是一面墙"));
+    Tips* hint = Tips::Create(TipsType::MESSAGE_MOVE, QStringLiteral("画出户型，试铺石材：从光标向外拖，就是一面墙"));
+    if (hint) hint->setParentItem(Child(View(), u"Hint"));  // below the switch of the view
     util::AnalyticsMgr::TrackPage(this, QStringLiteral("小工具排版页面"));
 }
 

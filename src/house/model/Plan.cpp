@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "house/model/WallShape.h"
+
 using geometry::SignedArea;
 
 namespace house {
@@ -58,9 +60,11 @@ double Room::RoomArea() const {
 }
 
 // For a text: the mean of the corners, unless that lies by a wall or outside, as in a room that runs round a corner.
+// Where another wall meets a straight one from behind, the room has none.
 QVector2D Room::Middle() const {
+    const Line outline = Outline();
     std::vector<Line> lines = Islands;
-    lines.push_back(Outline());
+    lines.push_back(outline);
     const QVector2D text(0.5f, 1);  // which is wider than high
     for (Line& line : lines) {
         for (QVector2D& point : line) point *= text;
@@ -77,10 +81,17 @@ QVector2D Room::Middle() const {
         return isInside ? nearest : 0;
     };
     QVector2D best;
-    for (const CornerPtr& corner : CornerList) best += corner->Point / float(CornerList.size());
+    float corners = 0;
+    for (size_t i = 0, n = outline.size(); i < n; ++i) {
+        const geometry::Segment to{outline[i], outline[(i + 1) % n]}, on{to.P1, outline[(i + 2) % n]};
+        if (QVector2D::dotProduct(to.Direction(), on.Direction()) > kSameWay) continue;
+        best += to.P1;
+        ++corners;
+    }
+    best /= corners;
     float most = space(best);
     if (most > 0.55f) return best;
-    const QRectF box = Polygon(Outline()).boundingRect();
+    const QRectF box = Polygon(outline).boundingRect();
     constexpr int steps = 16;
     for (int i = 1; i < steps * steps; ++i) {
         const QVector2D point(box.topLeft() + QPointF(box.width() * (i % steps), box.height() * (i / steps)) / steps);

@@ -87,17 +87,17 @@ void CameraDHMgr::BringIntoSight(QVector2D point) {
 }
 
 void CameraDHMgr::StepAside(const HouseMgr::Box& box, float foot) {
-    const View before = Now();
+    const View before = IsAside() ? _aside->first : Now();
     BringIntoSight(box, foot);
     _aside = {before, Now()};
 }
 
-bool CameraDHMgr::StepBack() {
-    const auto aside = std::exchange(_aside, {});
-    if (!aside || aside->second != Now()) return false;
-    _camera->GetNode()->SetLocalPosition(aside->first.place);
-    SetSize(aside->first.size);
-    return true;
+void CameraDHMgr::StepBack() {
+    if (IsAside()) {
+        _camera->GetNode()->SetLocalPosition(_aside->first.place);
+        SetSize(_aside->first.size);
+    }
+    _aside.reset();
 }
 
 bool CameraDHMgr::Sees(const HouseMgr::Box& box) const {

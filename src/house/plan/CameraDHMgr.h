@@ -27,7 +27,8 @@ class CameraDHMgr : public scene::RoomLook {
     void BringIntoSight(QVector2D point);
     // The same for a while. Unless somebody has moved the plan since, it comes back.
     void StepAside(const HouseMgr::Box& box, float foot = 0);
-    bool StepBack();
+    void StepBack();
+    bool IsAside() const { return _aside && _aside->second == Now(); }
     bool Sees(const HouseMgr::Box& box) const;     // a part of it
     bool LooksAt(const HouseMgr::Box& box) const;  // at all of it, not at a part, whatever covers that
     // A camera for a picture that shows all of the box, wherever the user looks, and its unit.
@@ -50,7 +51,7 @@ class CameraDHMgr : public scene::RoomLook {
     QRectF Free(float foot) const;
     void Hold(QVector2D before, QVector2D now, float scale) override;
     engine::Camera* _camera;
-    std::optional<std::pair<View, View>> _aside;  // the view before StepAside, and after it
+    std::optional<std::pair<View, View>> _aside;  // the view before the first StepAside, and after the last
 };
 
 }  // namespace house

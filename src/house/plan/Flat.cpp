@@ -1,6 +1,9 @@
 #include "house/plan/Flat.h"
 
+#include <QPolygonF>
+
 #include "geometry/Plane.h"
+#include "scene/core/HpBase.h"
 
 namespace house {
 
@@ -61,6 +64,16 @@ void Catch(engine::Node* node) {
 void SetPicture(engine::Node* node, const engine::TexturePtr& picture) {
     node->GetMaterial()->SetFloat(QStringLiteral("_Blend"), 1);
     node->GetMaterial()->SetTexture(QStringLiteral("_MainTex"), picture);
+}
+
+QRectF BoxOf(const scene::HpBase& pattern, const engine::Node& plane) {
+    const auto node = static_cast<const engine::Node*>(pattern.Carrier());
+    QPolygonF corners;
+    for (const QVector2D side : {QVector2D(-1, -1), {-1, 1}, {1, -1}, {1, 1}}) {
+        const QVector3D corner(side * QVector2D(pattern.Data().width, pattern.Data().height) / 2000);
+        corners << plane.ToLocal(node->ToWorld(corner)).toPointF();
+    }
+    return corners.boundingRect();
 }
 
 }  // namespace house

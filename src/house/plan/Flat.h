@@ -4,6 +4,10 @@
 #include "engine/scene/Line.h"
 #include "engine/scene/Node.h"
 
+namespace scene {
+class HpBase;
+}
+
 namespace house {
 
 // Rectangles in the plane of the plan that face whoever looks at it, as one mesh.
@@ -30,5 +34,6 @@ engine::Node* FlatNode(const QString& name, engine::Node* parent, Level level, Q
 engine::Line* FlatLine(const QString& name, engine::Node* parent, Level level, float width, QColor colour);
 void Catch(engine::Node* node);  // fingers touch it, but stone falls through it onto the floor
 void SetPicture(engine::Node* node, const engine::TexturePtr& picture);  // it may be see-through
+QRectF BoxOf(const scene::HpBase& pattern, const engine::Node& plane);   // round it, as it lies in that plane
 
 }  // namespace house

@@ -63,9 +63,11 @@ void HouseScene::TakePatterns() {
 
 void HouseScene::MakeRoom(float foot) {
     CameraDHMgr& camera = _editor->Camera();
-    const bool isBack = camera.StepBack();
-    if (!camera.GetCamera()->Shows()) return;
     const scene::HpBase* pattern = SceneMgr::Instance().SelectedHp();
+    // From one pattern to the next it goes no further than it must: a finger may still be there.
+    const bool isOnPlan = camera.GetCamera()->Shows();
+    if (!pattern || !isOnPlan) camera.StepBack();
+    if (!isOnPlan) return;
     const bool isNew = std::exchange(_beside, pattern) != pattern;
     // Who has zoomed into a part of the house, or since then of the pattern, goes on looking at that.
     if (!pattern) {
@@ -73,15 +75,9 @@ void HouseScene::MakeRoom(float foot) {
             camera.StepAside(_editor->House().GetHouseAAB2(kWithRulers));
         return;
     }
-    const auto node = static_cast<const Node*>(pattern->Carrier());
-    QPolygonF corners;
-    for (const QVector2D side : {QVector2D(-1, -1), {-1, 1}, {1, -1}, {1, 1}}) {
-        const QVector3D corner(side * QVector2D(pattern->Data().width, pattern->Data().height) / 2000);
-        corners << _plan->ToLocal(node->ToWorld(corner)).toPointF();
-    }
-    const QRectF around = corners.boundingRect();
+    const QRectF around = BoxOf(*pattern, *_plan);
     const HouseMgr::Box box{QVector2D(around.topLeft()), QVector2D(around.bottomRight())};
-    if (isBack || isNew || camera.LooksAt(box)) camera.StepAside(box, foot);
+    if (camera.IsAside() || isNew || camera.LooksAt(box)) camera.StepAside(box, foot);
 }
 
 Node* HouseScene::Overlook() {

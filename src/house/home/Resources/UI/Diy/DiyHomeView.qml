@@ -63,6 +63,7 @@ DiyHomeBase {
     }
     PanelHandle { objectName: "Btn_LeftPopUp"; onScreen: true; icon: "chevron_right"; visible: !root.toolsOpen }
 
+    Item { objectName: "Hint"; x: 152; y: Theme.wide ? 54 : 98; width: parent.width - 480 - x; height: 200; clip: true }
     SegmentBar {
         objectName: "ViewModeGroup"
         depth: "floating"
