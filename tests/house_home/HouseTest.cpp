@@ -3,6 +3,7 @@
 #include "House.h"
 #include "house/rooms/GoodsPDHandler3D.h"
 #include "patterns/Register.h"
+#include "scene/core/Standing.h"
 
 TEST_F(HouseTest, PatternsGoWithTheView) {
     OpenHouse();
@@ -49,6 +50,81 @@ TEST_F(HouseTest, TheToolThatIsLitWorksOnPatterns) {
     tools.Change2Selected(pattern, nullptr);
     TapAt({3, 3});
     EXPECT_FALSE(Manager().SelectedHp()) << "beside it";
+}
+
+static scene::HpBase* LaySlab(float width, float height, QVector2D at) {
+    const auto floor = SceneMgr::Touched(OnPlan::Screen(at));
+    records::HpInfo slab{.hpData = std::make_shared<records::HpData>()};
+    slab.hpData->width = width;
+    slab.hpData->height = height;
+    scene::StandOn({floor->point, floor->normal}, slab);
+    scene::HpBase* pattern = scene::HpBase::GenerateHpByInfo(slab);
+    pattern->Put();
+    SceneMgr::Select(nullptr);
+    Pass(0.1);
+    return pattern;
+}
+
+// On a phone the panel for the first one covers much of the plan.
+TEST_F(HouseTest, ThePlanStaysUnderTheFingerFromPatternToPattern) {
+    patterns::Bind(context);
+    OpenHouse();
+    Resize({2048, 946});
+    ASSERT_TRUE(Until([] { return std::abs(Screen::Size().height() - 946) < 1; }));
+    for (const float side : {-3.0f, 3.0f}) {
+        Editor().AddWall({side, -3}, {side, 3});
+        Editor().AddWall({-3, side}, {3, side});
+    }
+    Editor().SetOperate(OperateEN::Drag);
+    LaySlab(1500, 1000, {0, -2});
+    const scene::HpBase* second = LaySlab(1500, 1000, {0, 0});
+    const auto view = [] { return Editor().Camera().PointAt({}); };
+    const QVector2D before = view();
+    TapAt({0, -2});
+    See();
+    const QVector2D aside = view();
+    EXPECT_GT(before.distanceToPoint(aside), 0.1f);
+    TapAt({0, 0});
+    EXPECT_EQ(Manager().SelectedHp(), second);
+    EXPECT_EQ(view(), aside);
+    TapAt({0, 0});
+    EXPECT_LT(view().distanceToPoint(before), 0.01f);
+}
+
+// It lies wholly under its door, whose other parts turn and move that as ever.
+TEST_F(HouseTest, AThresholdIsSetRightUnderItsDoor) {
+    patterns::Bind(context);
+    OpenHouse();
+    for (const float y : {-2.0f, 2.0f}) Editor().AddWall({-3, y}, {3, y});
+    for (const float x : {-3.0f, 0.0f, 3.0f}) Editor().AddWall({x, -2}, {x, 2});
+    Editor().SetOperate(OperateEN::Drag);
+    ASSERT_TRUE(Editor().Items().OnWinDoorHoleDragEnd(*FindGoods("door_single"), OnPlan::Screen({0.1f, 0})));
+    ASSERT_TRUE(Until([] { return Touched({0.6f, 0}); }));
+    const auto door = [] { return WriteJson(Editor().Items().GetGoodsDMList()); };
+    const auto place = [](const scene::HpBase* pattern) {
+        return static_cast<const Node*>(pattern->Carrier())->Position().toVector2D();
+    };
+    const scene::HpBase* rug = LaySlab(2000, 1500, {1.5f, 0});
+    QString before = door();
+    TapAt({0.7f, 0});
+    EXPECT_FALSE(Manager().SelectedHp()) << "one can tap that beside the door";
+    EXPECT_NE(door(), before);
+
+    const scene::HpBase* threshold = LaySlab(240, 900, {0.01f, 0});
+    before = door();
+    TapAt({0.05f, 0.1f});
+    EXPECT_EQ(Manager().SelectedHp(), threshold);
+    DragAt({0.05f, 0.1f}, {0.05f, 0.4f});
+    EXPECT_LT(place(threshold).distanceToPoint({0.01f, 0.3f}), 0.03f);
+    EXPECT_EQ(door(), before);
+    TapAt({1, 0});
+    EXPECT_EQ(Manager().SelectedHp(), rug);
+    DragAt({0.7f, 0}, {1, 0});
+    EXPECT_NEAR(rug->Data().width, 1700, 20) << "its handle lies under the door, too";
+    EXPECT_EQ(door(), before);
+    SceneMgr::Select(nullptr);
+    DragAt({0.05f, 0.3f}, {0.05f, 0.8f});
+    EXPECT_NE(door(), before);
 }
 
 TEST_F(HouseTest, ATapOnTheHouseEndsTheSelection) {

@@ -388,6 +388,31 @@ TEST_F(PlanTest, ItemsStandInCornersNotInWalls) {
     EXPECT_NEAR(place().x(), -0.675f, 0.01f);
     Editor().UndoRedo().Undo();
     EXPECT_NEAR(place().x(), -0.5f, 0.01f);
+    // It also makes one too short for a window.
+    items.Clear();
+    ASSERT_TRUE(items.OnWinDoorHoleDragEnd(*FindGoods("window_floor"), Screen({0.4f, 2})));
+    ASSERT_TRUE(Until([] { return Touched({0.4f, 2}); }));
+    Editor().AddWall({0.5f, -1}, {0.5f, 2});
+    const HouseMgr::Box box = items.With({place(), place()}, 0);
+    EXPECT_GT(box.min.x(), -2);
+    EXPECT_LT(box.max.x(), 0.5f);
+}
+
+TEST_F(PlanTest, AWindowBehindABedIsInReach) {
+    Editor().AddWall({-2, 0}, {2, 0});
+    Editor().HideCursor();
+    const auto touched = [](QVector2D plan) {
+        const auto hit = engine::Raycast(Editor().Camera().GetCamera()->ScreenRay(Screen(plan)));
+        return hit ? hit->node->ParentNode()->Name().toInt() : 0;
+    };
+    const HomeGoods bed = *FindGoods("bed"), window = *FindGoods("window_casement");
+    for (const bool isFirst : {false, true}) {
+        Editor().Items().Clear();
+        Pass(0.1);
+        for (const HomeGoods& item : {isFirst ? window : bed, isFirst ? bed : window})
+            ASSERT_TRUE(Editor().Items().OnWinDoorHoleDragEnd(item, Screen({0, 0.1f})));
+        EXPECT_TRUE(Until([&] { return touched({0, 0}) == window.id && touched({0, 1}) == bed.id; })) << isFirst;
+    }
 }
 
 // Two walls are as near to what stands in a corner.

@@ -120,8 +120,7 @@ DrawHouseMgr::DrawHouseMgr(Node* plan)
     AddGrid(plan);
     _camera->CanMoveDrawCanvas = [this] { return !CanDraw(); };
     connect(&_house, &HouseMgr::changed, this, [this] { _drawing.Create2DObjects(_camera->Unit()); });
-    connect(&_goods, &GoodsMgr::tapped, this,
-            [this](Goods* goods, QVector2D screen) { CanDraw() ? ShowCursor(screen) : _goods.ChangeRotate(goods); });
+    connect(&_goods, &GoodsMgr::tapped, this, &DrawHouseMgr::OnItemTapped);
     connect(_camera, &CameraDHMgr::zoomed, this, [this] { RefreshUnit(); });
     connect(engine::Stage::Current()->Canvas(), &QQuickItem::heightChanged, this, [this] { RefreshUnit(); });
     RefreshUnit();
@@ -131,13 +130,22 @@ DrawHouseMgr::DrawHouseMgr(Node* plan)
 void DrawHouseMgr::RefreshUnit() {
     const float unit = _camera->Unit();
     _cursor->GetNode()->SetLocalScale({unit, unit, 1});
-    _drawing.DrawStaffGauge(unit);
+    if (!_overlook) _drawing.DrawStaffGauge(unit);
 }
 
 void DrawHouseMgr::SetOperate(OperateEN operate) {
     _operate = operate;
     _canvas->SetActive(CanDraw());
     if (!CanDraw()) HideCursor();
+}
+
+// A threshold lies under its door, and nobody could touch it beside that.
+void DrawHouseMgr::OnItemTapped(Goods* item, QVector2D screen) {
+    if (CanDraw()) return ShowCursor(screen);
+    const auto below = SceneMgr::Touched(screen);
+    const auto pattern = below ? engine::ComponentAbove<scene::HpBase>(below->node) : nullptr;
+    if (!pattern || !item->Covers(*pattern)) return _goods.ChangeRotate(item);
+    SceneMgr::Instance()._operateSystem.Change2Selected(pattern, engine::GetComponent<scene::ReviseMesh>(below->node));
 }
 
 void DrawHouseMgr::HideCursor() {
@@ -237,9 +245,9 @@ Node* DrawHouseMgr::Overlook() {
     constexpr float edge = 0.3f, large = 1.5f;  // texts are larger: the picture may be looked at on a phone
     const auto all = [this](float rulers) { return _goods.With(_house.GetHouseAAB2(rulers + edge), edge); };
     const float reach = _drawing.DrawStaffGauge(large * CameraDHMgr::Unit(all(HouseMgr::Rulers)));
-    Node* eye = _camera->Overlook(all(HouseMgr::Rulers + reach));
-    connect(eye, &QObject::destroyed, this, [this] { RefreshUnit(); });
-    return eye;
+    _overlook = _camera->Overlook(all(HouseMgr::Rulers + reach));
+    connect(_overlook, &QObject::destroyed, this, [this] { RefreshUnit(); });
+    return _overlook;
 }
 
 void DrawHouseMgr::Reset() {

@@ -55,6 +55,7 @@ class DrawHouseMgr : public engine::PointerTarget {
         ShowCursor(event.pressPosition);
         scene::SceneMgr::Select(nullptr);  // the plan may move then
     }
+    void OnItemTapped(Goods* item, QVector2D screen);
     void Confirm(int size);
     void RefreshCue(QVector2D end);
     void RefreshUnit();
@@ -69,6 +70,7 @@ class DrawHouseMgr : public engine::PointerTarget {
     engine::Node* _canvas;  // hears taps while walls are drawn
     engine::Line* _cue;
     DrawLocation* _cursor;
+    QPointer<engine::Node> _overlook;
 
     OperateEN _operate = OperateEN::FreeDraw;
     std::optional<QVector2D> _lastCorner;  // where the wall begins that is being drawn

@@ -6,6 +6,8 @@
 #include "engine/platform/Device.h"
 #include "geometry/KTools.h"
 #include "house/plan/Flat.h"
+#include "scene/core/SceneMgr.h"
+#include "scene/core/Standing.h"
 #include "ui/TipsBox.h"
 
 using engine::Node;
@@ -52,11 +54,31 @@ void Goods::Show(const engine::TexturePtr& symbol) {
     node->SetMesh(picture.Take());
     symbol->mirrored = true;  // its front edge would show again behind the wall
     SetPicture(node, symbol);
-    auto place = new Node(QStringLiteral("Touch"), node);
-    place->SetLayer(node->Layer());
-    place->SetMesh(touch.Take());
-    place->SetVisible(false);
-    Catch(place);
+    _touch = new Node(QStringLiteral("Touch"), node);
+    _touch->SetLayer(node->Layer());
+    _touch->SetMesh(touch.Take());
+    _touch->SetVisible(false);
+    Catch(_touch);
+    PlaceTouch();
+    engine::Events::Add(scene::HpSelected, this, [this](const scene::ReviseMesh*, bool) { PlaceTouch(); });
+}
+
+// Of two items the smaller one is touched, so that none is out of reach. While a pattern is selected, all of them lie
+// below the patterns: a finger there is meant for those.
+void Goods::PlaceTouch() {
+    const QVector3D size = _touch->GetMesh()->GetBounds().Size();
+    const float above = 0.05f / (1 + size.x() * size.y()),
+                below = Depth(Level::Floor) - scene::kBefore / 2 - Depth(Level::Item);
+    _touch->SetLocalPosition({0, 0, scene::SceneMgr::Instance().SelectedHp() ? below : -above});
+}
+
+bool Goods::Covers(const scene::HpBase& pattern) const {
+    if (!_touch) return false;
+    constexpr float edge = 0.15f;
+    const engine::Bounds all = _touch->GetMesh()->GetBounds();
+    return QRectF(all.min.toPointF(), all.max.toPointF())
+        .adjusted(-edge, -edge, edge, edge)
+        .contains(BoxOf(pattern, *_touch));
 }
 
 bool Goods::IsInWall() const {
@@ -92,6 +114,12 @@ void Goods::Restore(const geometry::Segment& wall, const records::GoodsDM& saved
     Turn();
 }
 
+void Goods::Fit(float room) {
+    constexpr float least = 0.1f;
+    _share = IsInWall() ? std::clamp(room * 1000 / float(_data.width), least, 1.0f) : 1;
+    Turn();
+}
+
 void Goods::ChangeRotate() {
     _changeCount = _changeCount % 4 + 1;
     Turn();
@@ -109,7 +137,7 @@ QVector2D Goods::Front() const {
 void Goods::Turn() {
     auto node = static_cast<Node*>(Carrier());
     node->SetLocalEuler({0, 0, Angle()});
-    node->SetLocalScale({IsMirrored() ? -1.0f : 1.0f, 1, 1});
+    node->SetLocalScale({IsMirrored() ? -_share : _share, 1, 1});
 }
 
 records::GoodsDM Goods::GetGoodsDM() const {

@@ -3,6 +3,10 @@
 #include "house/model/Plan.h"
 #include "records/DesignDM.h"
 
+namespace scene {
+class HpBase;
+}
+
 namespace house {
 
 // Where an item belongs.
@@ -59,7 +63,9 @@ class Goods : public engine::PointerTarget {
                    QVector2D point);  // to the wall's nearest point, but not into its corners
     // To the point of the wall nearest to that one, facing the side on which the other lies.
     void Hang(const geometry::Segment& wall, QVector2D point, QVector2D facing);
-    void ChangeRotate();  // the next of the four ways in which a door can open
+    void Fit(float room);                             // what is in the wall is narrower where that is too short for it
+    void ChangeRotate();                              // the next of the four ways in which a door can open
+    bool Covers(const scene::HpBase& pattern) const;  // all of it, but for less than a finger
     records::GoodsDM GetGoodsDM() const;
     void Restore(const geometry::Segment& wall, const records::GoodsDM& saved);
 
@@ -76,12 +82,15 @@ class Goods : public engine::PointerTarget {
     void OnEndDrag(const engine::PointerEvent& event) override { Q_EMIT dropped(event.pressPosition, event.position); }
     void OnCancelDrag(const engine::PointerEvent&) override { Carry({}); }
     void Show(const engine::TexturePtr& symbol);
+    void PlaceTouch();
     void Turn();
     bool IsTurned() const { return _changeCount == 1 || _changeCount == 2; }
     bool IsMirrored() const { return _changeCount == 1 || _changeCount == 4; }
 
     HomeGoods _data;
+    engine::Node* _touch = nullptr;  // what fingers touch, once there is a symbol
     QVector2D _place, _wanted;
+    float _share = 1;      // of its width for which its wall has room
     float _angle = 0;      // of its wall, more than -90 and up to 90 degrees
     int _changeCount = 0;  // 1 turned round and mirrored, 2 turned round, 4 mirrored
 };

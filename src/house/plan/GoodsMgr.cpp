@@ -99,6 +99,7 @@ void GoodsMgr::Settle(Goods& goods, const std::vector<geometry::Segment>& faces)
     const float half = std::min(float(goods.Data().width) / 2000, (right - left) / 2);
     const QVector2D place = wanted + along * std::min(std::max(0.0f, left + half), right - half);
     goods.MoveAlong((*at(place))->Line(), place);
+    goods.Fit(right - left);
 }
 
 // Which side is meant by a finger on the wall itself: that of the room, if only one has a room.
