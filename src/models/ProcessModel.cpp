@@ -1,5 +1,6 @@
 #include "models/ProcessModel.h"
 
+#include "data/Hearts.h"
 #include "data/SqlMgr.h"
 #include "scene/board/TextureUtil.h"
 #include "util/AppConst.h"
@@ -25,10 +26,10 @@ void Mark(const QString& table, const QString& id, int status) {
                                      {status, id});
 }
 
-void MarkOnly(const QString& table, const std::vector<QString>& ids) {
-    if (ids.empty()) return;
-    data::SqlMgr::Instance().Execute(QStringLiteral("update %1 set _is_collect = 0").arg(table));
-    for (const QString& id : ids) Mark(table, id, 1);
+// An empty list is none.
+template <class Row>
+engine::Async<bool> MarkOnly(const QStringList& before, const std::vector<QString>& ids) {
+    return data::SetHearts<Row>(before, ids.empty() ? before : QStringList(ids.begin(), ids.end()));
 }
 
 }  // namespace
@@ -41,12 +42,12 @@ void IProcessModel::SetWaveGuideCollect(const QString& id, int status) {
     Mark(QStringLiteral("TWaveGuide"), id, status);
 }
 
-void IProcessModel::InitPaveCollect(const std::vector<QString>& ids) {
-    MarkOnly(QStringLiteral("TPave"), ids);
+engine::Async<bool> IProcessModel::InitPaveCollect(const QStringList& before, const std::vector<QString>& ids) {
+    return MarkOnly<data::TPave>(before, ids);
 }
 
-void IProcessModel::InitWaveGuideCollect(const std::vector<QString>& ids) {
-    MarkOnly(QStringLiteral("TWaveGuide"), ids);
+engine::Async<bool> IProcessModel::InitWaveGuideCollect(const QStringList& before, const std::vector<QString>& ids) {
+    return MarkOnly<data::TWaveGuide>(before, ids);
 }
 
 std::vector<data::TPaveStyle> IProcessModel::GetPaveStyleList() const {

@@ -33,11 +33,12 @@ class IProcessModel : public engine::SelfBound {
     QColor CurrSelectGapColor = Qt::white;
     std::vector<data::TPaveStyle> GetPaveStyleList() const;
 
-    // The user's favourites among patterns and border lines: marks on the rows of this device. Init has all of them.
+    // The user's favourites among patterns and border lines: marks on the rows of this device. Init gets all that the
+    // account has, and those that were marked when it was asked: what the user changes meanwhile stays.
     void SetPaveCollect(const QString& id, int status);
     void SetWaveGuideCollect(const QString& id, int status);
-    void InitPaveCollect(const std::vector<QString>& ids);
-    void InitWaveGuideCollect(const std::vector<QString>& ids);
+    engine::Async<bool> InitPaveCollect(const QStringList& before, const std::vector<QString>& ids);
+    engine::Async<bool> InitWaveGuideCollect(const QStringList& before, const std::vector<QString>& ids);
 
     // The result. The product comes first: pictures of those with `info`, such as cut ones, keep all of their pixels;
     // others are scaled down to what surfaces show.

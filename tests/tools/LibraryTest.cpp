@@ -143,6 +143,8 @@ TEST_F(SchemeLibrary, AStyleNarrowsTheList) {
     Bench();
     auto styles = Child<engine::Dropdown>(List(), u"Main/UIDropDown_Style");
     Kind("Mosaic");
+    styles->Choose(styles->Options().indexOf("收藏"));
+    EXPECT_EQ(Shown(), QStringList({"412", "403"}));
     for (int again = 0; again < 2; ++again) {
         styles->Choose(styles->Options().indexOf("团花"));
         EXPECT_EQ(Shown(), flowers);
@@ -248,9 +250,17 @@ TEST_F(SchemeLibrary, FavouritesLieWithTheAccount) {
 
     // Another device of the account has the same ones.
     Sql().Execute("update TPave set _is_collect = 0");
+    const auto asked = [this] { return server.Calls("getpavecollectlist").size(); };
+    const auto before = asked();
+    server.Add({.path = "getpavecollectlist", .delay = 500});
     Dispatch<tools::SchemeCollectListSignal2Cmd>();
+    ASSERT_TRUE(Until([&] { return asked() > before; }));
+    model->SetPaveCollect(id == u"411" ? "412" : "411", 1);
     EXPECT_TRUE(Until([&] { return mark() == 1; }));
-    model->InitPaveCollect({});
+    const auto marked = [] { return Sql().QueryList<data::TPave>("select * from TPave where _is_collect = 1").size(); };
+    EXPECT_EQ(marked(), 2u) << "one was tapped while the list was on its way";
+    const auto empty = model->InitPaveCollect({id}, {});
+    ASSERT_TRUE(Until([&] { return empty.Done(); }));
     EXPECT_EQ(mark(), 1) << "no answer is no list";
     Press(View(ui::ProcessHomeViewUI()), u"Main/Btn_Close");
     Pass(0.1);

@@ -1,5 +1,6 @@
 #include "tools/library/Favourites.h"
 
+#include "data/Hearts.h"
 #include "data/SqlMgr.h"
 #include "models/LastWish.h"
 #include "net/Refusal.h"
@@ -40,15 +41,26 @@ void WaveGuideCollectCmd::Execute() {
 }
 
 Task PaveCollectListCmd::Run() {
+    const util::Session session;
+    const QStringList before = co_await data::Hearts<data::TPave>();
+    if (!session.Lasts()) co_return;
     const auto reply = co_await net::Ask<PaveCollectListRequest>();
-    if (reply.status == 1) _model->InitPaveCollect(reply.data);
+    if (reply.status != 1) co_return;
+    const auto storing = _model->InitPaveCollect(before, reply.data);
+    co_await storing;
 }
 
 Task WaveGuideCollectListCmd::Run() {
+    const util::Session session;
+    const QStringList before = co_await data::Hearts<data::TWaveGuide>();
+    if (!session.Lasts()) co_return;
     WaveGuideCollectRequestData request;
     request.act = QStringLiteral("list");
     const auto reply = co_await net::Http::Send<WaveGuideCollectRequest>(request, net::Way::Beside);
-    if (reply.status == 1) _model->InitWaveGuideCollect(reply.data);
+    if (reply.status == 1) {
+        const auto storing = _model->InitWaveGuideCollect(before, reply.data);
+        co_await storing;
+    }
     Inject<SchemeCollectListSignal2UI>()->Dispatch();
 }
 

@@ -63,7 +63,7 @@ void PaveListView::InitList(bool shortcut) {
     Child<engine::UIToggle>(this, u"Main/TypeGroup/Toggle_Magic")->SetIsOn(true);
     std::vector<ui::DropOption> styles;
     for (const data::TPaveStyle& style : _model->GetPaveStyleList())
-        if (style.name != u"收藏") styles.push_back({style.name, style.id, style.sort});
+        styles.push_back({style.name, style.id, style.sort});
     _styles.Init(
         Child<engine::Dropdown>(this, u"Main/UIDropDown_Style"), std::move(styles),
         [this](const ui::DropOption& style) { ChooseStyle(style._id); }, kAll);
