@@ -503,6 +503,43 @@ TEST_F(SchemeTool, RunningBondIsAsLargeAsItsLastStone) {
     EXPECT_EQ(TakeLog(), QStringList());
 }
 
+// A room repeats its picture, in which the halves at both ends of every other row are one board.
+TEST_F(SchemeTool, RunningBondRepeatsWithoutASeam) {
+    ui::ViewManager::Instance().Open(ui::PavingViewUI());
+    auto page = qobject_cast<tools::PavingView*>(View(ui::PavingViewUI()));
+    records::SceneProduct stone;
+    stone._id = "veins";
+    stone._texUrl = "veins.png";
+    stone._origin = records::BoardOrigin::CUSTOMIZE;
+    QImage veins(256, 128, QImage::Format_RGB32);  // lighter from left to right
+    for (int y = 0; y < veins.height(); ++y) {
+        for (int x = 0; x < veins.width(); ++x) veins.setPixel(x, y, qRgb(x, x, x));
+    }
+    ASSERT_TRUE(util::FileUtil::SaveTexture(engine::Texture(veins),
+                                            util::PathIn(scene::SceneProductPath(stone), stone._texUrl), true));
+    for (const QSize size : {QSize(2700, 1500), QSize(3000, 1600), QSize(600, 600)}) {
+        SCOPED_TRACE(size.width());
+        std::tie(stone._width, stone._height) = std::pair(size.width(), size.height());
+        for (int block = 0; block < 4; ++block) Slot(page, block)->SetData(stone);
+        ASSERT_TRUE(Until([&] { return page->Size() == size; }));
+        Pass(1.5);
+        const auto taken = page->Picture();
+        ASSERT_TRUE(Until([&] { return taken.Done(); }));
+        const QImage picture = taken.Value()->Image();
+        const int right = picture.width() - 1, foot = picture.height() - 1;
+        int clear = 0;
+        for (int x = 0; x <= right; ++x)
+            clear += picture.pixelColor(x, 0).alpha() < 255 || picture.pixelColor(x, foot).alpha() < 255;
+        for (int y = 0; y <= foot; ++y)
+            clear += picture.pixelColor(0, y).alpha() < 255 || picture.pixelColor(right, y).alpha() < 255;
+        EXPECT_EQ(clear, 0) << "a light line";
+        for (const double row : {3 / 8., 7 / 8.}) {
+            const int y = int(row * foot);
+            EXPECT_NEAR(picture.pixelColor(0, y).red(), picture.pixelColor(right, y).red(), 6) << "the veins go on";
+        }
+    }
+}
+
 TEST_F(SchemeTool, LowScreensHaveRoomForAllOfIt) {
     for (const char* id : {"5250", "5217", "5220", "5226", "5222"}) Stone(id);
     for (const int height : {576, 800, 960}) {

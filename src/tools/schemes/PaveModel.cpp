@@ -93,8 +93,9 @@ void PaveModel::Scale(double factor) {
 void PaveModel::Spread(const TextureData& block) {
     const QVector2D repeat(float(block.size.width()), float(block.size.height())), corner = Corner();
     for (Node* part : block.parts) {
+        const QVector2D shift(_shifts.value(part), 0);
         std::vector<QVector2D> uv;
-        for (const QVector2D& vertex : Seen(part)) uv.push_back((vertex - corner) / repeat);
+        for (const QVector2D& vertex : Seen(part)) uv.push_back((vertex - corner) / repeat + shift);
         part->GetMesh()->SetUv(std::move(uv));
     }
 }

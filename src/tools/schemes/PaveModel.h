@@ -22,6 +22,8 @@ class PaveModel : public QObject {
     void Blink();  // the selected block
     // `size` is that of the stone, in units of the canvas.
     void TextureChange(int block, const engine::TexturePtr& picture, QSizeF size);
+    // From now on that part shows its stones so much further right, as a share of their width.
+    void Shift(const engine::Node* part, float by) { _shifts[part] = by; }
     // The model has another size or shape: its stones become so many times as large, and stay where they were moved.
     void Scale(double factor);
     void ClearSelectedColor();
@@ -44,6 +46,7 @@ class PaveModel : public QObject {
     ModelView* _view;
     engine::Node* _place;
     std::vector<TextureData> _textureData;
+    QHash<const engine::Node*, float> _shifts;
     int _layer = 0, _taking = 0;   // pictures under way show no selection
     TextureData* _held = nullptr;  // whose stone the finger moves, from where it lay before
     QVector2D _before;

@@ -54,21 +54,27 @@ QColor Marker(int block) {
 void PavingView::OnCreate() {
     _shortCut = Inject<models::IProcessModel>()->InShortcutTool;
     _listOpen = ViewManager::Instance().Contains(ui::PaveListViewUI());
-    std::array<std::vector<QRectF>, 4> boards;
+    // A little more than is seen: the pixels at the edge of the picture are full ones.
+    const QRectF whole = QRectF(0, 0, kSide, kSide).adjusted(-kJoint, -kJoint, kJoint, kJoint);
+    std::array<std::vector<QRectF>, kSide> boards, shifted;
     for (int row = 0; row < kSide; ++row) {
         const bool isShifted = row % 2;
         for (int i = 0; i < kSide + isShifted; ++i) {
             const QRectF board(i - (isShifted ? 0.5 : 0), kSide - 1 - row, 1, 1);
-            boards[(kFirst[row] + i) % kSide].push_back(board.adjusted(kJoint, kJoint, -kJoint, -kJoint) &
-                                                        QRectF(0, 0, kSide, kSide));
+            (isShifted ? shifted : boards)[(kFirst[row] + i) % kSide].push_back(
+                board.adjusted(kJoint, kJoint, -kJoint, -kJoint) & whole);
         }
     }
     _model = new Node(QStringLiteral("Gong"));
     PaveModel::Blocks blocks;
-    for (int block = 0; block < kSide; ++block)
-        blocks.push_back({Part(QString::number(block + 1), boards[block], Marker(block), 0, _model)});
-    Part(QStringLiteral("Joints"), {QRectF(0, 0, kSide, kSide)}, QColor(0x8C, 0x87, 0x80), 1, _model);
-    _paveModel = new PaveModel(Child<ModelView>(this, u"Bg/Content/ComposeImg"), _model, std::move(blocks));
+    for (int block = 0; block < kSide; ++block) {
+        Node* part = Part(QString::number(block + 1), boards[block], Marker(block), 0, _model);
+        blocks.push_back({part, Part(QStringLiteral("Shifted"), shifted[block], Marker(block), 0, part)});
+    }
+    Part(QStringLiteral("Joints"), {whole}, QColor(0x8C, 0x87, 0x80), 1, _model);
+    _paveModel = new PaveModel(Child<ModelView>(this, u"Bg/Content/ComposeImg"), _model, blocks);
+    // The end of the stone meets its beginning in a joint, there too.
+    for (const auto& parts : blocks) _paveModel->Shift(parts.back(), 0.5f / kSide);
 
     std::vector<ItemProcessProdcutSelect*> slots;
     for (int block = 0; block < kSide; ++block) {
