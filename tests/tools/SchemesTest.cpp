@@ -239,20 +239,26 @@ TEST_F(SchemeTool, AModelTakesStoneAndLetsItBeMoved) {
 TEST_F(SchemeTool, AModelWithoutOneOfItsStonesIsNotHandedOver) {
     for (const char* id : {"5206", "5222"}) Stone(id);
     ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
-    OpenScheme("402");
     const char* told = "方案中的部分石材不在设备上，请下载后再使用，或换上其他石材";
-    for (const char* button : {"", "Bg/Bottom/Btn_Save"}) {
-        if (*button) Press(Page(), QString(button));
-        ASSERT_TRUE(Until([] { return Box(); }));
-        EXPECT_EQ(Message(), told);
-        Answer();
-        Pass(0.3);
+    for (const bool arrives : {false, true}) {
+        SCOPED_TRACE(arrives);
+        OpenScheme("402");
+        for (const char* button : {"", "Bg/Bottom/Btn_Save"}) {
+            if (*button) Press(Page(), QString(button));
+            ASSERT_TRUE(Until([] { return Box(); }));
+            EXPECT_EQ(Message(), told);
+            Answer();
+            Pass(0.3);
+        }
+        ASSERT_EQ(Slot(Page(), 2)->Data()._id, "5209");
+        if (arrives)
+            Stone("5209");
+        else
+            Slot(Page(), 2)->SetData(Slot(Page(), 0)->Data());
+        Pass(0.5);
+        Press(Page(), u"Bg/Bottom/Btn_Save");
+        EXPECT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) || Box(); }) && !Box());
     }
-    ASSERT_EQ(Slot(Page(), 2)->Data()._id, "5209");
-    Slot(Page(), 2)->SetData(Slot(Page(), 0)->Data());
-    Pass(0.5);
-    Press(Page(), u"Bg/Bottom/Btn_Save");
-    EXPECT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
 }
 
 TEST_F(SchemeTool, SizesGoTogetherAndAreChecked) {

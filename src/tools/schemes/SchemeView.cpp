@@ -382,6 +382,12 @@ Task SchemeView::HandOver(Use use) {
     if (!_selectCaseItem) co_return;
     SetBusy(true);
     co_await _filling;
+    if (!_missing.isEmpty()) {  // they may have come meanwhile
+        Products missing;
+        for (const int block : _missing) missing[block] = _selectCaseItem->Case().GetSceneProduct(block);
+        Fill(missing, false);
+        co_await _filling;
+    }
     if (!HasScheme() || !_missing.isEmpty()) {
         SetBusy(false);
         co_return HasScheme() ? TellNoStone() : TellMissing();
