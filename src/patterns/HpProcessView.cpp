@@ -73,7 +73,9 @@ QImage Mark(const Shape& block, const HpData& data) {
 void HpProcessView::OnCreate() {
     Child<UIButton>(this, u"Bg/Bottom/Button_Cancel")->SetOnClick([this] {
         Count("取消应用%1边拨打线");
-        ui::ViewManager::Instance().Close(this);
+        if (_listOpen) return ui::ViewManager::Instance().Close(this);  // it keeps its stones
+        engine::Inject<models::ToolWork>()->AskToLeave(
+            [view = QPointer(this)] { ui::ViewManager::Instance().Close(view); });
     });
     Child<UIButton>(this, u"Bg/Bottom/Button_Apply")->SetOnClick([this] { ApplyProduct(); });
     WireBands(
@@ -111,6 +113,15 @@ void HpProcessView::Init(HpInfo info, Pattern* placed, bool standAlone) {
     Count("打开%1边拨打线");
 }
 
+// The preview has a place and names of its own, which say nothing.
+models::ToolWork::Draft HpProcessView::Made() const {
+    HpInfo info = _hp->HPInfo();
+    info.position = info.angle = {};
+    info.hpData->guid.clear();
+    for (records::MeshInfo& piece : info.dict) piece.fullName.clear();
+    return {engine::WriteJson(info)};
+}
+
 void HpProcessView::SetProducts() {
     QQuickItem* row = Child(this, u"Bg/Products");
     const std::vector<Shape> blocks = Blocks(_hp->Data());
@@ -137,6 +148,7 @@ void HpProcessView::SetComposeTexture(const SceneProduct& product, const QString
 void HpProcessView::ApplyProduct() {
     Count("应用%1边拨打线");
     const HpInfo info = _hp->HPInfo();
+    engine::Inject<models::ToolWork>()->SetKept();
     if (_placed) {
         _placed->SetEdit(info);
         scene::SceneMgr::Select(scene::SceneMgr::Instance().Selected());  // the panel of its size shows the new bands
@@ -155,16 +167,21 @@ void HpProcessView::Count(const char* event) const {
 void HpProcessMediator::OnRegister() {
     const bool isNew = _model->InShortcutTool || _model->ProcessType != records::ProductProcessType::Null;
     auto placed = isNew ? nullptr : dynamic_cast<Pattern*>(scene::SceneMgr::Instance().SelectedHp());
-    HpInfo info;
+    const engine::Inject<models::ToolWork> work;
+    const QString name = _model->SeletctProcessProduct.Folder();
+    const auto before = work->DraftOf(name);
+    HpInfo info{std::make_shared<HpData>()};
+    info.hpData->type = TypeOf(_model->SeletctProcessProduct);
     if (placed) {
         info = placed->HPInfo();
-    } else {
-        info.hpData = std::make_shared<HpData>();
-        info.hpData->type = TypeOf(_model->SeletctProcessProduct);
+    } else if (before) {
+        info = engine::ParseJson<HpInfo>(before->made).value_or(info);
+        info.hpData->guid = HpData().guid;
     }
     const QString word = Word(std::max(1, BandsOf(info.hpData->type)));
     _session.emplace(records::ProductProcessType::WaveGuide, word + QStringLiteral("边波打线编辑页面"));
     View()->Init(std::move(info), placed, _model->InShortcutTool);
+    work->Begin([view = View()] { return view->Made(); }, name);
 }
 
 }  // namespace patterns

@@ -21,6 +21,7 @@ class HpProcessView : public ui::BaseView {
     // A new pattern, or one of the room with its size.
     void Init(records::HpInfo info, Pattern* placed, bool standAlone);
     void ApplyProduct();
+    models::ToolWork::Draft Made() const;
 
  Q_SIGNALS:
     void changed();

@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Picture.h"
+#include "models/ToolWork.h"
 #include "tools/SaveProduct.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -127,6 +128,7 @@ void SaveMyProductView::OnSave2CustomizeClick() {
 }
 
 void SaveMyProductView::Save2Photo() {
+    Inject<models::ToolWork>()->SetKept();
     Inject<Save2PhotoSignal2Cmd>()->Dispatch();
     ui::ViewManager::Instance().Close(this);
 }

@@ -5,6 +5,7 @@
 #include "engine/platform/Album.h"
 #include "models/AddProducts.h"
 #include "models/Signals.h"
+#include "models/ToolWork.h"
 #include "records/ModelProducts.h"
 #include "scene/board/TextureUtil.h"
 #include "scene/core/Products.h"
@@ -96,9 +97,7 @@ engine::Async<bool> KeepForRoom(TCustomizeProduct product, const TexturePtr& pic
     scene::CustomizePictures pictures{picture};
     pictures.more = more;
     const auto saving = scene::SaveCustomizeProduct(product, pictures);
-    saving.Then([](const bool& isSaved) {
-        if (!isSaved) TellNotSaved();
-    });
+    saving.Then([](const bool& isSaved) { isSaved ? Inject<models::ToolWork>()->SetKept() : TellNotSaved(); });
     return saving;
 }
 

@@ -3,6 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/Signals.h"
+#include "models/ToolWork.h"
 #include "scene/materials/ProductTabs.h"
 #include "ui/ViewManager.h"
 
@@ -14,8 +15,10 @@ namespace tools {
 void ShortCutToolView::OnCreate() {
     scene::WireProductTabs(Child(this, u"Right/Rect"));
     Child<engine::UIButton>(this, u"Top/Button_return")->SetOnClick([this] {
-        ViewManager::Instance().Close(ui::UIPriority::ONE_ONE);
-        ViewManager::Instance().Close(this);
+        engine::Inject<models::ToolWork>()->AskToLeave([view = QPointer(this)] {
+            ViewManager::Instance().Close(ui::UIPriority::ONE_ONE);
+            ViewManager::Instance().Close(view);
+        });
     });
 }
 

@@ -19,6 +19,7 @@ ToolSession::ToolSession(ProductProcessType type, const QString& page)
 }
 
 ToolSession::~ToolSession() {
+    _work->End();
     if (_model->ProcessType != ProductProcessType::Null)
         _model->ProcessType = _before;  // else the list has closed first
     _model->Clear();

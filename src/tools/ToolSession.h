@@ -1,5 +1,6 @@
 #pragma once
 #include "models/ProcessModel.h"
+#include "models/ToolWork.h"
 #include "models/ViewLock.h"
 
 namespace tools {
@@ -17,6 +18,7 @@ class ToolSession {
 
  private:
     engine::Inject<models::IProcessModel> _model;
+    engine::Inject<models::ToolWork> _work;
     records::ProductProcessType _before;  // an editor may lie over the list that opened it
     QString _page;
     models::ViewLock _viewLock;

@@ -86,6 +86,7 @@ TEST_F(PatternPages, ComposeAMedallionAndChangeItLater) {
         slots[3]->SetData(Stone("5222"));
         Press(page, "Bg/OutSetting/Outer/Button_Add");
         Press(page, apply ? "Bg/Bottom/Button_Apply" : "Bg/Bottom/Button_Cancel");
+        if (!apply) Answer();  // it would be lost
         EXPECT_EQ(Manager().GetSceneInfo() == before, !apply);
         EXPECT_EQ(pattern->Data().width, 1600);
         EXPECT_EQ(pattern->Data().outSquareWidth, apply ? 210 : 200);

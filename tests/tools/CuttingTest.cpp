@@ -113,6 +113,7 @@ TEST_F(CuttingTool, ThePageWithTheBenchIsTheWholeTool) {
     ASSERT_TRUE(Until([&] { return bool(tool->Picture()); }));
     Look("cutting-page");
     Press(page, u"Top/Button_return");
+    Answer();
     Pass(0.1);
     EXPECT_FALSE(View(ui::ShortCutCuttingUI()) || View(ui::CommonProductViewUI()));
     const engine::Inject<models::IProcessModel> model;

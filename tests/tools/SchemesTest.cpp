@@ -323,6 +323,120 @@ TEST_F(SchemeTool, AnotherTapOnTheOpenSchemeKeepsWhatWasMadeOfIt) {
     }
 }
 
+TEST_F(SchemeTool, EachOneKeepsItsStonesWhileTheListIsOpen) {
+    for (const char* id : {"411", "402"}) InstallScheme(id);
+    Stone("5217");
+    Bench();
+    const auto pick = [](const char* kind, const char* id) {
+        Kind(kind);
+        Tap(Child(Cell(id), u"Btn_Img"));
+        AwaitPage();
+    };
+    const auto bond = [] {
+        Kind("Magic");
+        Tap(Child(Cells()->Cell(0), u"Btn"));
+        Pass(0.3);
+    };
+    const auto leave = [] {
+        Press(List(), u"Main/Btn_Return");
+        Pass(0.3);
+        return !List();
+    };
+    pick("Mosaic", "411");
+    const auto cases = [] { return Child(Page(), u"Bg/Content/CaseScrollView/Viewport/Content/Cases")->childItems(); };
+    Tap(cases().at(1));
+    Pass(0.3);
+    const QString before = Page()->SelectedCase()->Case().GetSceneProduct(0)._id;
+    ASSERT_NE(before, "5217");
+    EXPECT_TRUE(leave()) << "nothing was changed";
+    Bench();
+    pick("Mosaic", "411");
+    Tap(cases().at(1));
+    DropOn(Slot(Page(), 0));
+    AwaitStone(0, "5217");
+    Size(u"Width", "2000");
+    bond();
+    DropOn(Slot(View(ui::PavingViewUI()), 2));
+    Pass(0.5);
+    pick("Mosaic", "411");
+    EXPECT_EQ(Page()->SelectedCase(), cases().at(1));
+    EXPECT_EQ(Slot(Page(), 0)->Data()._id, "5217");
+    EXPECT_EQ(Sizes(), "2000 x 2000");
+    Look("scheme-kept");
+    bond();
+    EXPECT_EQ(Slot(View(ui::PavingViewUI()), 2)->Data()._id, "5217");
+    EXPECT_FALSE(Slot(View(ui::PavingViewUI()), 0)->IsFilled());
+    Look("bond-kept");
+
+    EXPECT_FALSE(leave());
+    ASSERT_TRUE(Box());
+    Answer("Cancel");
+    Pass(0.3);
+    EXPECT_TRUE(List() && View(ui::PavingViewUI()));
+    EXPECT_FALSE(leave());
+    Answer();
+    Pass(0.3);
+    EXPECT_FALSE(List());
+    Bench();
+    pick("Mosaic", "411");
+    Tap(cases().at(1));
+    Pass(0.3);
+    EXPECT_EQ(Slot(Page(), 0)->Data()._id, before) << "the next one begins as it comes";
+    DropOn(Slot(Page(), 0));
+    AwaitStone(0, "5217");
+    Press(Page(), u"Bg/Content/Btn_Reset");
+    Pass(0.3);
+    EXPECT_TRUE(leave()) << "nothing of it is left";
+}
+
+// By the arrow of the bench; in a room, by the button below.
+TEST_F(SchemeTool, WhoeverLeavesAToolIsAskedOnlyForWhatWouldBeLost) {
+    Stone("5219");
+    struct Tool {
+        ui::BaseUI page;
+        const char *save, *cancel;
+    };
+    const Tool tools[] = {{ui::CuttingViewUI(), "Bg/BtnGroup/Btn_Save", "Bg/BtnGroup/Button_Cancel"},
+                          {ui::MultiPieceViewUI(), "Bg/Buttons/Btn_Save", "Bg/Buttons/Btn_Close"}};
+    for (const bool inRoom : {false, true}) {
+        if (inRoom) Open("1001");
+        for (const Tool& tool : tools) {
+            SCOPED_TRACE(inRoom ? tool.cancel : tool.save);
+            const auto page = [&] { return View(tool.page); };
+            const auto open = [&] {
+                inRoom ? void(ui::ViewManager::Instance().Open(tool.page)) : ToolTest::Bench(tool.page);
+                if (inRoom) engine::Events::Broadcast(scene::ProductViewsPopUp, true);
+                Pass(0.5);
+            };
+            const auto leave = [&] {
+                inRoom ? Press(page(), QString(tool.cancel))
+                       : Press(View(ui::ShortCutToolViewUI()), u"Top/Button_return");
+                Pass(0.3);
+                return !page();
+            };
+            open();
+            EXPECT_TRUE(leave()) << "nothing was made";
+            open();
+            DrawStone({700, 600});
+            Pass(1);
+            EXPECT_FALSE(leave());
+            ASSERT_TRUE(Box());
+            Answer("Cancel");
+            Pass(0.3);
+            ASSERT_TRUE(page());
+            Press(page(), QString(tool.save));
+            ASSERT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
+            Pass(0.3);
+            Write(View(ui::SaveMyProductViewUI()), u"Content/Frame/Name/InputField", "A");
+            Press(View(ui::SaveMyProductViewUI()), u"Content/Button_Save");
+            ASSERT_TRUE(Until([] { return Box() && Message() == "图片已保存至相册"; }));
+            Answer();
+            Pass(0.3);
+            EXPECT_TRUE(leave()) << "it is saved";
+        }
+    }
+}
+
 TEST_F(SchemeTool, ABorderMayHaveTheIdOfAPattern) {
     Sql().Execute("update TWaveGuide set id = '411' where id = '511'");
     InstallScheme("411");

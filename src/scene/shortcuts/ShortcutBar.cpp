@@ -4,6 +4,7 @@
 #include "engine/ui/Child.h"
 #include "engine/ui/Stage.h"
 #include "models/Moments.h"
+#include "models/ToolWork.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/UndoRedoMgr.h"
 #include "scene/materials/DraggingRaycast.h"
@@ -288,11 +289,13 @@ void ShortcutBar::Delete() {
 }
 
 void ShortcutBar::Edit() {
-    const HpBase* pattern = Manager().SelectedHp();
     // What is opened from the list of schemes is new.
-    ui::ViewManager::Instance().CloseHighPriority(ui::PaveListViewUI());
-    Events::Broadcast(ProductViewsPopUp, true);
-    ui::ViewManager::Instance().Open(pattern ? EditorOf(*pattern) : ui::PaveProcessViewUI());
+    Inject<models::ToolWork>()->AskToLeave([] {
+        const HpBase* pattern = Manager().SelectedHp();
+        ui::ViewManager::Instance().CloseHighPriority(ui::PaveListViewUI());
+        Events::Broadcast(ProductViewsPopUp, true);
+        ui::ViewManager::Instance().Open(pattern ? EditorOf(*pattern) : ui::PaveProcessViewUI());
+    });
 }
 
 }  // namespace scene

@@ -1,9 +1,12 @@
 #include "tools/cutting/CuttingView.h"
 
+#include <QDebug>
+
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/Picture.h"
+#include "models/ToolWork.h"
 #include "scene/core/SceneMgr.h"
 #include "tools/CropFrame.h"
 #include "tools/HelpFilm.h"
@@ -91,7 +94,9 @@ void CuttingView::OnCreate() {
     wire(u"Tools/Btn_RotateCut", [this] { OpenCrop(); });
     wire(u"BtnGroup/Button_Cancel", [this] {
         Track({}, "场景内切割-取消");
-        Leave();
+        engine::Inject<models::ToolWork>()->AskToLeave([view = QPointer(this)] {
+            if (view) view->Leave();
+        });
     });
     wire(u"BtnGroup/Btn_Save", [this] {
         if (!CheckSlab("请先选择材质", "提示")) return;
@@ -106,6 +111,7 @@ void CuttingView::OnCreate() {
         Track("打开小工具-切割-分享页面", {});
         SharePicture(_tex, _data._name, records::ShareSource::ShortcutCut);
     });
+    engine::Inject<models::ToolWork>()->Begin([this] { return models::ToolWork::Draft{Made()}; });
 }
 
 void CuttingView::InitView(bool shortCut) {
@@ -286,20 +292,32 @@ void CuttingView::TrackJoints() const {
 }
 
 // As the lines show it.
+records::CutPara CuttingView::Cut() {
+    const auto frame = Child(this, u"Bg/Area/CutImage/GapImage");
+    const double scale = _data._width / Area().width();
+    return {.pieceSize = _plan.piece,
+            .realSize = _plan.Size(),
+            .startX = frame->x() * scale,
+            .startY = (Area().height() - frame->y() - Frame().height()) * scale,
+            .gapType = _gapType,
+            .gapEffectType = _gapEffectType,
+            .gapWidth = _gapWidth,
+            .isTilling = _isTilling};
+}
+
+QString CuttingView::Made() {
+    if (!IsFilled()) return {};
+    const records::CutPara cut = Cut();
+    QString made;
+    QDebug(&made) << _tex.get() << cut.pieceSize << cut.realSize << cut.startX << cut.startY << int(cut.gapType)
+                  << int(cut.gapEffectType) << cut.gapWidth << cut.isTilling;
+    return made;
+}
+
 void CuttingView::SaveAction(bool apply) {
     if (_plan.Size().isEmpty() || _plan.piece != CutSize()) return RefreshGapImage();
     if (_shortCut) TrackJoints();
-    const auto frame = Child(this, u"Bg/Area/CutImage/GapImage");
-    const double scale = _data._width / Area().width();
-    _processAction({.pieceSize = _plan.piece,
-                    .realSize = _plan.Size(),
-                    .startX = frame->x() * scale,
-                    .startY = (Area().height() - frame->y() - Frame().height()) * scale,
-                    .gapType = _gapType,
-                    .gapEffectType = _gapEffectType,
-                    .gapWidth = _gapWidth,
-                    .isTilling = _isTilling},
-                   apply);
+    _processAction(Cut(), apply);
 }
 
 void CuttingView::SetBusy(bool busy) {

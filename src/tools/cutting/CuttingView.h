@@ -61,6 +61,8 @@ class CuttingView : public ui::BaseView {
     QSize CutSize() const;
     void RefreshGapImage();
     bool CheckSlab(const QString& message, const QString& title = {}) const;
+    records::CutPara Cut();
+    QString Made();  // other words for each cut; none without a slab
     void SaveAction(bool apply);
     void TrackJoints() const;
     void OpenCrop();

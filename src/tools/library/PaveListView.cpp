@@ -7,6 +7,7 @@
 #include "models/Moments.h"
 #include "models/Reports.h"
 #include "models/Signals.h"
+#include "models/ToolWork.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/materials/DraggingRaycast.h"
 #include "tools/HelpFilm.h"
@@ -15,7 +16,7 @@
 #include "util/AnalyticsMgr.h"
 #include "util/UserDataModel.h"
 
-using engine::Child, engine::Events, engine::UIButton;
+using engine::Child, engine::Events, engine::Inject, engine::UIButton;
 using models::PaveType;
 using records::ProductProcessType;
 using ui::ViewManager;
@@ -86,7 +87,11 @@ void PaveListMediator::OnRegister() {
                      AnalyticsMgr::TrackEventWithLabel(isAlone ? "小工具水刀统计" : "场景内水刀功能",
                                                        isAlone ? "观看小工具-水刀帮助视频" : "观看场景内-水刀帮助视频");
                  });
-    Child<UIButton>(View(), u"Main/Btn_Return")->SetOnClick([this] { Return(); });
+    Child<UIButton>(View(), u"Main/Btn_Return")->SetOnClick([this] {
+        Inject<models::ToolWork>()->AskToLeave([self = QPointer(this)] {
+            if (self) self->Return();
+        });
+    });
     View()->InitList(isAlone);
     models::CountTap("水刀按钮", "Process_Bt");
     Events::Broadcast(scene::PaveListOpen, true);
@@ -103,6 +108,7 @@ void PaveListMediator::Return() {
 void PaveListMediator::OnRemove() {
     _model->ProcessType = ProductProcessType::Null;
     _model->Clear();
+    Inject<models::ToolWork>()->Forget();
     Events::Broadcast(scene::PaveListOpen, false);
     if (!_model->InShortcutTool) Events::Broadcast(scene::ProcessOver, ProductProcessType::Pave);
 }

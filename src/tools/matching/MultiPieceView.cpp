@@ -1,5 +1,7 @@
 #include "tools/matching/MultiPieceView.h"
 
+#include <QDebug>
+
 #include "engine/core/Worker.h"
 #include "engine/scene/Pointer.h"
 #include "engine/ui/Button.h"
@@ -8,6 +10,7 @@
 #include "engine/ui/Templates.h"
 #include "engine/ui/Toggle.h"
 #include "models/Moments.h"
+#include "models/ToolWork.h"
 #include "scene/core/SceneMgr.h"
 #include "tools/HelpFilm.h"
 #include "tools/PhotoSlab.h"
@@ -83,6 +86,19 @@ void MultiPieceView::OnCreate() {
         [this](const SceneProduct& product, const TexturePtr& picture) { ImportProduct(product, picture); });
     area->HearTaps();
     ChangePieceType(PieceType::TWO_HOR);
+    engine::Inject<models::ToolWork>()->Begin([this] { return models::ToolWork::Draft{Made()}; });
+}
+
+QString MultiPieceView::Made() const {
+    if (!HasProduct()) return {};
+    QString made;
+    QDebug words(&made);
+    words << int(_match.Type()) << Crop();
+    for (int i = 0; i < _match.Count(); ++i) {
+        const SplicedPiece& piece = _match.At(i);
+        words << piece.picture.get() << piece.turn.quarters << piece.turn.mirrored << piece.zoom << _match.Holder(i);
+    }
+    return made;
 }
 
 void MultiPieceView::InitView(bool shortCut) {
@@ -159,8 +175,10 @@ void MultiPieceView::WireActions() {
         });
     });
     wire("Buttons/Btn_Close", [this] {
-        engine::Events::Broadcast(scene::ProcessOver, records::ProductProcessType::Piece);
-        ui::ViewManager::Instance().Close(this);
+        engine::Inject<models::ToolWork>()->AskToLeave([view = QPointer(this)] {
+            engine::Events::Broadcast(scene::ProcessOver, records::ProductProcessType::Piece);
+            ui::ViewManager::Instance().Close(view);
+        });
     });
     const std::pair<const char*, Use> uses[] = {
         {"Btn_Save", Use::Save}, {"Button_Apply", Use::Tile}, {"Button_ApplySingle", Use::Single}};

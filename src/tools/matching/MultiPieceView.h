@@ -65,6 +65,7 @@ class MultiPieceView : public ui::BaseView {
     void ProcessAction(records::TextrueProcessType type);
     void ShowPictures();
     void Refresh(bool whole = false);
+    QString Made() const;  // other words for each match; none without a stone
 
     Splicing _match;
     std::vector<PieceItem*> _pieces;

@@ -6,7 +6,6 @@
 #include "engine/ui/Templates.h"
 #include "models/Signals.h"
 #include "scene/core/Products.h"
-#include "tools/ItemProcessProdcutSelect.h"
 #include "tools/PreviewTextArea.h"
 #include "tools/SaveProduct.h"
 #include "ui/ViewManager.h"
@@ -76,7 +75,6 @@ void PavingView::OnCreate() {
     // The end of the stone meets its beginning in a joint, there too.
     for (const auto& parts : blocks) _paveModel->Shift(parts.back(), 0.5f / kSide);
 
-    std::vector<ItemProcessProdcutSelect*> slots;
     for (int block = 0; block < kSide; ++block) {
         auto slot = engine::Templates::Create<ItemProcessProdcutSelect>(
             QStringLiteral("UI/Scene3D/Item/Item_ProcessProductSelect"),
@@ -84,14 +82,35 @@ void PavingView::OnCreate() {
         slot->Init(
             SceneProduct(), [this](const SceneProduct& product, int index) { Fill(index, product); },
             [this](int index) { _paveModel->TextureSelect(index); }, block, Marker(block));
-        slots.push_back(slot);
+        _slots.push_back(slot);
     }
     SetSize(_size);
-    for (int block = 0; block < kSide; ++block) slots[block]->SetMark(_paveModel->Mark(block));
+    for (int block = 0; block < kSide; ++block) _slots[size_t(block)]->SetMark(_paveModel->Mark(block));
 
-    Child<UIButton>(this, u"Bg/Bottom/Button_Cancel")->SetOnClick([this] { ViewManager::Instance().Close(this); });
+    Child<UIButton>(this, u"Bg/Bottom/Button_Cancel")->SetOnClick([this] {
+        if (_listOpen) return ViewManager::Instance().Close(this);  // it keeps its stones
+        Inject<models::ToolWork>()->AskToLeave([view = QPointer(this)] { ViewManager::Instance().Close(view); });
+    });
     Child<UIButton>(this, u"Bg/Bottom/Btn_Save")->SetOnClick([this] { _handOverAction(false); });
     Child<UIButton>(this, u"Bg/Bottom/Button_Apply")->SetOnClick([this] { _handOverAction(true); });
+    const Inject<models::ToolWork> work;
+    const QString name = QStringLiteral("paving");
+    if (const auto before = work->DraftOf(name)) GoOn(*before);
+    work->Begin([this] { return Made(); }, name);
+}
+
+models::ToolWork::Draft PavingView::Made() const {
+    std::vector<SceneProduct> stones;
+    for (const ItemProcessProdcutSelect* slot : _slots) stones.push_back(slot->Data());
+    return {engine::WriteJson(stones), _last};
+}
+
+void PavingView::GoOn(const models::ToolWork::Draft& before) {
+    const auto stones = engine::ParseJson<std::vector<SceneProduct>>(before.made);
+    for (int i = 1; stones && i <= kSide; ++i) {
+        const size_t block = size_t(before.chosen + i) % kSide;  // the last one says how large the boards are
+        _slots[block]->SetData((*stones)[block]);
+    }
 }
 
 QSizeF PavingView::Patch() const {
@@ -99,6 +118,7 @@ QSizeF PavingView::Patch() const {
 }
 
 void PavingView::Fill(int block, const SceneProduct& product) {
+    _last = block;
     ReadStone(this, product, [=, this](const SceneProduct& stone, const TexturePtr& picture) {
         const double before = Scale();
         SetSize({stone._width, stone._height});

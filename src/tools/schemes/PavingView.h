@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/Inject.h"
+#include "tools/ItemProcessProdcutSelect.h"
 #include "tools/ToolSession.h"
 #include "tools/schemes/PaveModel.h"
 #include "ui/View.h"
@@ -29,8 +30,12 @@ class PavingView : public ui::BaseView {
     QSizeF Patch() const;
     double Scale() const { return Patch().width() / _size.width(); }  // units a millimetre
     void Fill(int block, const records::SceneProduct& product);
+    models::ToolWork::Draft Made() const;
+    void GoOn(const models::ToolWork::Draft& before);
     void SetSize(QSize size);
 
+    std::vector<ItemProcessProdcutSelect*> _slots;
+    int _last = 0;  // the block that was filled last
     PaveModel* _paveModel = nullptr;
     engine::Node* _model = nullptr;
     QSize _size{1800, 1200};

@@ -51,7 +51,12 @@ void SchemeView::OnCreate() {
     const auto wire = [this](QStringView name, std::function<void()> click) {
         Child<UIButton>(this, QStringLiteral("Bg/%1").arg(name))->SetOnClick(std::move(click));
     };
-    wire(u"Bottom/Button_Cancel", [this] { Leave(); });
+    wire(u"Bottom/Button_Cancel", [this] {
+        if (_listOpen) return Leave();  // which keeps its stones
+        engine::Inject<models::ToolWork>()->AskToLeave([view = QPointer(this)] {
+            if (view) view->Leave();
+        });
+    });
     wire(u"Bottom/Btn_Save", [this] { HandOver(_saveAction); });
     wire(u"Bottom/Button_Apply", [this] { HandOver(_applyAction); });
     wire(u"Bottom/Button_Share", [this] {
@@ -80,25 +85,46 @@ void SchemeView::Init(const SchemeStart& start, bool shortCut) {
     _revert = start.edited.has_value();
     _width = start.size.width();
     _height = start.size.height();
+    const engine::Inject<models::ToolWork> work;
+    const auto before = work->DraftOf(_data.Folder());
+    const QStringList made = before ? before->made.split(u'\n') : QStringList();
+    if (before) std::tie(_width, _height) = std::pair(made[0].toInt(), made[1].toInt());
     ShowSize();
     Q_EMIT changed();
 
     Child<engine::Picture>(this, u"Bg/Content/ComposeImg/Picture")->SetWaiting(!IsModel());
     _filling = Read(start);
     QQuickItem* column = Child(this, u"Bg/Content/CaseScrollView/Viewport/Content/Cases");
-    ItemPaveCase* first = nullptr;
     for (const data::TPaveCase& row : start.cases) {
+        const bool isEdited = _revert && _cases.empty();
         auto cell = engine::Templates::Create<ItemPaveCase>(QStringLiteral("UI/Scene3D/Item/Item_PaveCase"), column);
-        const bool isEdited = _revert && !first;
         cell->SetCase(
             row, {double(_data.width), double(_data.height)}, [this](ItemPaveCase& chosen) { Select(chosen); },
             isEdited ? start.edited : std::nullopt);
         const int width = isEdited ? start.edited->width : _data.width;
         _work[cell] = {width, width};
-        if (!first) first = cell;
+        _cases.push_back(cell);
+        if (before) GoOn(*cell, made.value(1 + int(_cases.size())));
     }
     _initCase = true;
-    if (first) first->SetIsOn(true);
+    _cases.at(before ? std::min(size_t(before->chosen), _cases.size() - 1) : 0)->SetIsOn(true);
+    work->Begin([this] { return Made(); }, _data.Folder());
+}
+
+// Its size, and the stones of each case.
+models::ToolWork::Draft SchemeView::Made() const {
+    QStringList made{QString::number(_width), QString::number(_height)};
+    for (const ItemPaveCase* cell : _cases) made << engine::WriteJson(cell->Case()._productDict);
+    const auto chosen = std::find(_cases.begin(), _cases.end(), _selectCaseItem);
+    return {made.join(u'\n'), int(chosen - _cases.begin())};
+}
+
+void SchemeView::GoOn(ItemPaveCase& cell, const QString& stones) {
+    const auto before = engine::ParseJson<QMap<QString, SceneProduct>>(stones);
+    if (!before || stones == engine::WriteJson(cell.Case()._productDict)) return;
+    for (int block = 0; block < _data.count; ++block)
+        cell.RefreshProduct(block, before->value(ProcessCase::Key(block)), {});
+    _work[&cell].width = 0;  // its picture is made anew
 }
 
 // The template is read once; a model comes into the preview.
@@ -347,11 +373,11 @@ Task SchemeView::FillModel(QPointer<ItemPaveCase> cell, int resets, Products pro
     }
     if (!isNew) {
         if (!_missing.isEmpty()) TellNoStone();
-        co_return;
+        if (std::exchange(_work[cell].width, _width) > 0) co_return;  // the case shows them already
     }
     const TexturePtr picture = co_await Picture();
     if (!Counts(cell, resets)) co_return;
-    _paveModel->Blink();
+    if (isNew) _paveModel->Blink();
     cell->RefreshProduct(products.firstKey(), products.first(), picture);
 }
 

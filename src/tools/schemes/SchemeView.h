@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Bundle.h"
+#include "models/ToolWork.h"
 #include "records/PaveWaveTextures.h"
 #include "scene/board/Stencil.h"
 #include "tools/ItemPaveCase.h"
@@ -76,6 +77,8 @@ class SchemeView : public ui::BaseView {
     bool IsModel() const { return _data.type == 1; }
     bool HasScheme() const { return _stencil || _paveModel; }  // its package may have gone from the device
 
+    models::ToolWork::Draft Made() const;
+    void GoOn(ItemPaveCase& cell, const QString& stones);  // with those that it had when its page was closed
     void WireSize(QStringView name, int& length, int& other);
     void SetSize(int& length, int& other, int to);
     void ShowSize();
@@ -103,6 +106,7 @@ class SchemeView : public ui::BaseView {
     models::ProcessProduct _data;
     int _width = 0, _height = 0;  // millimetres, as last accepted
     bool _shortCut = false, _listOpen = false, _hollow = false, _revert = false, _initCase = false;
+    std::vector<ItemPaveCase*> _cases;
     QPointer<ItemPaveCase> _selectCaseItem;
     std::vector<ItemProcessProdcutSelect*> _productItemList;
     StencilPtr _stencil;        // of a scheme that is a picture
