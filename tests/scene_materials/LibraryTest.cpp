@@ -193,6 +193,33 @@ TEST_F(Tabs, OwnStonesTellWhenTheyAreInTheCloud) {
     EXPECT_TRUE(Until(isMarked));
 }
 
+// On a new device they come for minutes, one after another, while the user chooses and types.
+TEST_F(Tabs, OwnStonesThatComeLeaveTheTabAsItIs) {
+    SignIn();
+    for (int i = 1; i <= 40; ++i) PutOwn(QString::number(i), "石", i == 1 ? "奢石" : "大理石", "1", i);
+    ui::BaseView* tab = Tab(ui::CustomizeProductViewUI());
+    auto types = Child<Dropdown>(tab, u"Library/UIDropDown_Type");
+    auto search = Child<engine::UIInput>(tab, u"Library/InputField");
+    Choose(tab, "Type", "大理石");
+    Grid(tab)->SetPosition(400);
+    const auto arrive = [](int id, const char* category) {
+        PutOwn(QString::number(id), "石", category, QString::number(id), id);
+        net::TellArrival(net::DownloadType::CustomStone, {QString::number(id)}, net::Arrival::Here);
+        Pass(0.1);
+    };
+    Tap(types);
+    arrive(41, "洞石");
+    EXPECT_TRUE(types->IsOpen());
+    types->Hide();
+    Write(tab, u"Library/InputField", "雪");
+    arrive(42, "大理石");
+    EXPECT_EQ(search->InputText(), "雪");
+    EXPECT_EQ(types->Current(), "大理石");
+    EXPECT_EQ(types->Options(), QStringList({"全部", "大理石", "洞石", "奢石"}));
+    EXPECT_EQ(Grid(tab)->Count(), 40);
+    EXPECT_EQ(Grid(tab)->Position(), 400);
+}
+
 TEST_F(Tabs, OwnStonesArePinnedAndAdded) {
     SignIn();
     ui::BaseView* tab = Tab(ui::CustomizeProductViewUI());

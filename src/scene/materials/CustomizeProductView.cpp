@@ -6,6 +6,7 @@
 #include "models/Signals.h"
 #include "net/Arrivals.h"
 #include "net/ResUploader.h"
+#include "util/Session.h"
 
 using namespace engine;
 
@@ -22,14 +23,7 @@ void CustomizeProductView::OnCreate() {
 void CustomizeProductMediator::OnRegister() {
     Show(QStringLiteral("材质库我的产品页面"));
     CustomizeProductView* view = View();
-    const auto show = [this, view] {
-        view->InitDropDowns(_scene3dModel->GetCustomizeProductCategory());
-        view->Ask([this, view] {
-            view->RefreshListView(IScene3dModel::Here(_scene3dModel->GetCustomizeProducts()),
-                                  GridViewLayoutType::Default);
-        });
-    };
-    show();
+    ShowAll();
 
     view->filterSignal.AddListener(
         this, [](const ProductFilter& filter) { Inject<CustomProductFilterSignal2Cmd>()->Dispatch(filter); });
@@ -40,16 +34,36 @@ void CustomizeProductMediator::OnRegister() {
         View()->Ask();  // it is to be seen, whatever was chosen
     });
     // One can sign in over an open room, with another account, too; then its products come from the cloud.
-    Inject<models::LoginInitFinishSignal2UI>()->AddListener(this, show);
-    Inject<models::AccountRowsSignal2UI>()->AddListener(this, show);
-    net::Follow(this, net::DownloadType::CustomStone, [show](const QStringList&, net::Arrival now) {
-        if (now == net::Arrival::Here) show();
+    Inject<models::LoginInitFinishSignal2UI>()->AddListener(this, [this] { ShowAll(); });
+    Inject<models::AccountRowsSignal2UI>()->AddListener(this, [this] {
+        if (util::Viewer() != _account) ShowAll();
+    });
+    net::Follow(this, net::DownloadType::CustomStone, [this](const QStringList&, net::Arrival now) {
+        if (now != net::Arrival::Here) return;
+        _takingIn.Stop();
+        _takingIn = TakeIn();
     });
     // Their marks tell what is in the cloud; thousands may go there one after another.
     Events::Add(net::ResourceUploadFinished, this, [view](net::EUploadType, QString, net::UploadReply) {
         if (net::ResUploader::Instance().IsAllUploadFinish()) view->AskAgain();
     });
     Inject<models::StoneTopSignal12UI>()->AddListener(this, [view](const auto&) { view->Ask(); });
+}
+
+void CustomizeProductMediator::ShowAll() {
+    _account = util::Viewer();
+    View()->InitDropDowns(_scene3dModel->GetCustomizeProductCategory());
+    View()->Ask([this] {
+        View()->RefreshListView(IScene3dModel::Here(_scene3dModel->GetCustomizeProducts()),
+                                GridViewLayoutType::Default);
+    });
+}
+
+// They come one after another for minutes, while the user searches and chooses.
+Task CustomizeProductMediator::TakeIn() {
+    View()->AskAgain();
+    while (View()->IsChoosingType()) co_await NextFrame{};
+    View()->RefreshTypes(_scene3dModel->GetCustomizeProductCategory());
 }
 
 }  // namespace scene

@@ -12,6 +12,11 @@ class CustomizeProductView : public ProductPanel {
 
 class CustomizeProductMediator : public ProductPanelMediator<CustomizeProductView> {
     void OnRegister() override;
+    void ShowAll();
+    engine::Task TakeIn();
+
+    QString _account;  // whose they are
+    engine::Task _takingIn;
 };
 
 }  // namespace scene

@@ -18,6 +18,14 @@ std::optional<DropOption> ProductPanel::Choice::Chosen() const {
     return index >= 0 && index < int(options.size()) ? std::optional(options[index]) : std::nullopt;
 }
 
+void ProductPanel::Choice::Offer(Options offered) {
+    std::vector<Dropdown::Option> names{{QStringLiteral("全部")}};
+    for (const DropOption& option : offered) names.push_back({option._name});
+    options = std::move(offered);
+    dropdown->SetOptions(std::move(names));
+    dropdown->SetValue(0);
+}
+
 void ProductPanel::Choice::Choose(const QString& id) {
     const auto found = std::find_if(options.begin(), options.end(), [&](const DropOption& o) { return o._id == id; });
     dropdown->SetValue(found == options.end() ? 0 : int(found - options.begin()) + 1);
@@ -97,17 +105,16 @@ void ProductPanel::WatchList(Dropdown* list, const QString& tracked) {
 }
 
 void ProductPanel::InitDropDowns(Options types, Options colors) {
-    const auto fill = [](Choice& choice, Options options) {
-        std::vector<Dropdown::Option> names{{QStringLiteral("全部")}};
-        for (const DropOption& option : options) names.push_back({option._name});
-        choice.options = std::move(options);
-        choice.dropdown->SetOptions(std::move(names));
-        choice.dropdown->SetValue(0);
-    };
-    fill(_type, std::move(types));
-    fill(_color, std::move(colors));
+    _type.Offer(std::move(types));
+    _color.Offer(std::move(colors));
     _searchIfd->SetInputText({}, true);
     _chips->SetAllOff(true);
+}
+
+void ProductPanel::RefreshTypes(Options types) {
+    const QString chosen = _type.dropdown->Current();
+    _type.Offer(std::move(types));
+    _type.dropdown->SetValue(int(_type.dropdown->Options().indexOf(chosen)));
 }
 
 void ProductPanel::AddChip(const QString& name, bool isNew, std::function<void(bool)> choose) {

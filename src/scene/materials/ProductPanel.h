@@ -32,6 +32,8 @@ class ProductPanel : public ui::BaseView {
 
     // "全部" stands before the options, and is chosen.
     void InitDropDowns(Options types, Options colors = {});
+    void RefreshTypes(Options types);  // and the choice stays
+    bool IsChoosingType() const { return _type.dropdown->IsOpen(); }
     // Once they are found; an earlier list that still comes is void.
     void RefreshListView(const IScene3dModel::Found& found, GridViewLayoutType layout);
     // Asks for what is searched for or, without that, chosen.
@@ -52,6 +54,7 @@ class ProductPanel : public ui::BaseView {
         engine::Dropdown* dropdown = nullptr;
         Options options;
         std::optional<ui::DropOption> Chosen() const;
+        void Offer(Options options);
         void Choose(const QString& id);  // nothing is chosen when there is no such option
     };
     void AskForChoice();  // and no longer for a text
