@@ -37,6 +37,7 @@ engine::Async<bool> EndSession(models::IUserModel& user) {
         return forgotten;
     }
     if (!util::Viewer().isEmpty()) authorsWork = OpenWork();
+    net::endNotice.clear();
     info.AuthKey.clear();
     user.SetLocalUserInfo(info);
     const auto tell = [] { engine::Inject<models::AccountRowsSignal2UI>()->Dispatch(); };

@@ -215,8 +215,8 @@ class HeartBeatCmd : public Command {
     void Execute() override {
         static int asked = 0;
         ++asked;
-        net::Ask<HeartBeatRequest>().Then([](const net::ResponseBase&) {
-            if (--asked == 0) net::endNotice.clear();
+        net::Ask<HeartBeatRequest>().Then([](const net::ResponseBase& reply) {
+            if (--asked == 0 && !Unanswered(reply)) net::endNotice.clear();
         });
     }
 };

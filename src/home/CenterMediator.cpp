@@ -1,5 +1,6 @@
 #include "home/CenterMediator.h"
 
+#include "account/Operations.h"
 #include "data/SqlMgr.h"
 #include "engine/core/Tween.h"
 #include "engine/platform/Album.h"
@@ -175,7 +176,7 @@ void CenterMediator::RouteSession() {
     // It may come late, and mean the last session: the server knows, and whoever has to sign in anew is told.
     On(UserLogoutByOther, [](QString notice) {
         if (!util::IsSignedIn()) return;
-        net::endNotice = notice.replace("\\n", "\n");
+        net::endNotice = notice;
         Inject<HeartBeatSignal4Cmd>()->Dispatch();
     });
     Inject<LogoutSignal2UI>()->AddListener(this, [] { Inject<LogoutOtherSignal2Cmd>()->Dispatch(); });
@@ -196,7 +197,8 @@ void CenterMediator::StartClocks() {
     });
     Repeat(this, 60, 60, [this] {
         _offline = Util::NetAvailable() ? 0 : _offline + 1;
-        if (_offline < 180) return;
+        // Nobody could save what lies below it.
+        if (_offline < 180 || account::OpenWork()) return;
         _offline = 0;
         ui::ViewManager::Instance().Open(ui::LoginNetErrorUI());
     });

@@ -1,6 +1,7 @@
 #include "Home.h"
 #include "catalogue/Register.h"
 #include "engine/platform/Album.h"
+#include "engine/scene/World.h"
 #include "models/CutomStoneUploadResponse.h"
 #include "models/Signals.h"
 #include "net/Arrivals.h"
@@ -126,7 +127,10 @@ TEST_F(RouterTest, AnotherDeviceEndsTheSession) {
     Listen<LogoutOtherSignal2Cmd>("out");
     for (const bool isLate : {false, true}) {
         server.EndSession();
+        server.Add({.path = "loginHeartbeat", .status = 503});  // who asks next hears of it, and why
         ASSERT_TRUE(hear());
+        Pass(0.3);
+        Dispatch<HeartBeatSignal4Cmd>();
         ASSERT_TRUE(Until([] { return Box(); }));
         EXPECT_EQ(GetText(Box(), u"Content/Text_Title"), "帐号退出提示");
         EXPECT_EQ(GetText(Box(), u"Content/Text_Message"), "已在别处登录");
@@ -156,6 +160,12 @@ TEST_F(RouterTest, ClocksSendHeartBeatsAndNoticeALostNetwork) {
     Net(false);
     minutes(179);
     EXPECT_FALSE(View(ui::LoginNetErrorUI()));
+    World::Instance().AddBuilder("room", [](engine::Scene*) {});
+    const auto room = World::Instance().Load("room");
+    ASSERT_TRUE(Until([&] { return room->done.Done(); }));
+    minutes(2);
+    EXPECT_FALSE(View(ui::LoginNetErrorUI())) << "nobody could save what he has laid there";
+    World::Instance().Unload("room");
     minutes(1);
     EXPECT_TRUE(View(ui::LoginNetErrorUI()));
 }
