@@ -59,8 +59,7 @@ bool HasShareInfo(const models::IUserModel& model) {
 engine::Task CompleteShareInfo(QObject* owner, models::IUserModel* model) {
     if (!model->HasShareContacts && util::IsSignedIn()) {
         const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(owner, QStringLiteral("正在准备分享…"));
-        util::Missing::Instance().tryNow();  // after a bad line others may still wait on dead connections
-        const ShareContactsResponse reply = co_await FetchContacts();
+        const ShareContactsResponse reply = co_await FetchContacts(net::Way::Asked);
         if (!ui::Uncover(mask)) co_return;
         if (!model->HasShareContacts) co_return ShowRefusal(QStringLiteral("分享"), reply);
         if (HasShareInfo(*model)) co_return engine::Inject<models::UpdatShareInfoSignal2UI>()->Dispatch();

@@ -1,6 +1,7 @@
 #include "share/ShareRecords.h"
 
 #include "data/Where.h"
+#include "models/LastWish.h"
 #include "net/Refusal.h"
 #include "ui/WaitingMask.h"
 #include "util/Session.h"
@@ -27,13 +28,13 @@ void KeepShare(const TShare& share) {
 }
 
 Task UpdatShareInfoCmd::Run() {
-    static QPointer<UpdatShareInfoCmd> last;
     const util::Session session;
+    const models::LastWish<UpdateShareInfoRequestData> save(util::Viewer());
     auto info = Arg<UpdateShareInfoRequestData>();
     const QPointer<QQuickItem> mask =
         ui::CoverUntilAnswer(this, QStringLiteral("正在保存…"));  // a second tap would add the contact twice
-    if (const QPointer<UpdatShareInfoCmd> before = std::exchange(last, this)) {  // after he closed the mask
-        while (before) co_await engine::NextFrame{};
+    if (!save.HasTurn()) {                                        // after he closed the mask
+        while (!save.HasTurn() && !session.IsOver()) co_await engine::NextFrame{};
         if (session.IsOver()) co_return Fail();
         if (info.contact_id == u"0" && !_user->ShareContacts.empty()) info.contact_id = _user->ShareContacts[0].id;
     }

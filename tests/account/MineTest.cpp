@@ -322,15 +322,39 @@ TEST_F(MineTest, TheHeadPictureAndTheNameChangeFromTheCard) {
 
 // Who closes the cover and adds the contact that he does not see yet has it once.
 TEST_F(MineTest, AContactOnItsWayIsNotAddedAgain) {
-    server.Add({.path = "setscenesharecontact", .delay = 300});
-    for (const bool isFirst : {true, false}) {
-        Dispatch<ShareContactSetSignal2Cmd>(records::Contact{"0", "周予安", "13900139000"});
-        Pass(0.1);
-        if (isFirst) Tap(Child(TestStage().Overlay(), u"WaitingMask/Card/Button_Close"));
+    for (const int delay : {300, -1}) {  // late, or lost
+        SCOPED_TRACE(delay);
+        const records::Contact contact{"0", "周予安", QString::number(13900139000 + delay)};
+        server.Add({.path = "setscenesharecontact", .delay = delay});
+        const double begun = FrameLoop::Instance().Time();
+        for (const bool isFirst : {true, false}) {
+            Dispatch<ShareContactSetSignal2Cmd>(contact);
+            Pass(0.1);
+            if (isFirst) Tap(Child(TestStage().Overlay(), u"WaitingMask/Card/Button_Close"));
+        }
+        ASSERT_TRUE(Until([] { return !OptionalChild(TestStage().Overlay(), u"WaitingMask"); }));
+        EXPECT_LT(FrameLoop::Instance().Time() - begun, 9);
+        QStringList ids;
+        for (const records::Contact& known : model->ShareContacts)
+            if (known.contact_info == contact.contact_info) ids << known.id;
+        EXPECT_EQ(ids, QStringList(Last("setscenesharecontact")["id"]));
     }
-    ASSERT_TRUE(Until([] { return !OptionalChild(TestStage().Overlay(), u"WaitingMask"); }));
-    ASSERT_EQ(model->ShareContacts.size(), 1u);
-    EXPECT_EQ(Last("setscenesharecontact")["id"], model->ShareContacts[0].id);
+}
+
+TEST_F(MineTest, NobodyWaitsForWhatSomebodyElseHasSaved) {
+    const records::Contact contact{"0", "周予安", "13900139000"};
+    server.Add({.path = "setscenesharecontact", .delay = -1});
+    Dispatch<ShareContactSetSignal2Cmd>(contact);
+    ASSERT_TRUE(Until([&] { return !server.Calls("setscenesharecontact").empty(); }));
+    Tap(Child(TestStage().Overlay(), u"WaitingMask/Card/Button_Close"));
+    account::EndSession(*model);
+    const auto request = net::Ask<account::LoginBySmsRequest>("13900000001", standin::kSmsCode);
+    ASSERT_TRUE(Until([&] { return request.Done(); }));
+    model->SetLocalUserInfo({.Account = "13900000001", .AuthKey = request.Value().data->auth_key});
+    const double begun = FrameLoop::Instance().Time();
+    Dispatch<ShareContactSetSignal2Cmd>(contact);
+    EXPECT_TRUE(Until([&] { return !model->ShareContacts.empty(); }));
+    EXPECT_LT(FrameLoop::Instance().Time() - begun, 9);
 }
 
 TEST_F(MineTest, SettingsAreKeptAndThePasswordChangesByCode) {

@@ -55,6 +55,11 @@ TEST_F(AccountTest, AShareWaitsForTheContacts) {
     ASSERT_TRUE(Until([&] { return Box(); }));
     EXPECT_EQ(Message(), "请稍后再试");
     Answer();
+    server.Add({.path = "getscenesharecontacts", .times = 0, .status = 503});
+    EXPECT_FALSE(model->CheckShareInfo(EShareOrgin::Product, {}));
+    ASSERT_TRUE(Until([&] { return Box(); })) << "it would be prepared for ever";
+    Answer();
+    server.ClearFaults();
     EXPECT_EQ(goesOn, 0);
 
     EXPECT_FALSE(model->CheckShareInfo(EShareOrgin::Product, {}));
@@ -68,7 +73,7 @@ TEST_F(AccountTest, AShareWaitsForTheContacts) {
     model->ShareContacts.clear();
     server.Add({.path = "getscenesharecontacts", .delay = -1});
     account::FetchContacts();
-    ASSERT_TRUE(Until([&] { return server.Calls("getscenesharecontacts").size() == 3; }));
+    ASSERT_TRUE(Until([&] { return server.Calls("getscenesharecontacts").size() == 4; }));
     const double tapped = FrameLoop::Instance().Time();
     EXPECT_FALSE(model->CheckShareInfo(EShareOrgin::Product, {}));
     EXPECT_TRUE(Until([&] { return goesOn == 2; }));

@@ -1,6 +1,7 @@
 #include "account/mine/Contacts.h"
 
 #include "account/Operations.h"
+#include "models/LastWish.h"
 #include "ui/WaitingMask.h"
 #include "util/Session.h"
 
@@ -32,13 +33,13 @@ Task ShareContactsCmd::Run() {
 }
 
 Task ShareContactSetCmd::Run() {
-    static QPointer<ShareContactSetCmd> last;
     const util::Session session;
+    const models::LastWish<records::Contact> save(util::Viewer());
     auto contact = Arg<records::Contact>();
     const QPointer<QQuickItem> mask =
         ui::CoverUntilAnswer(this, QStringLiteral("正在保存…"));  // a second tap would add the contact twice
-    if (const QPointer<ShareContactSetCmd> before = std::exchange(last, this)) {  // after he closed the mask
-        while (before) co_await engine::NextFrame{};
+    if (!save.HasTurn()) {                                        // after he closed the mask
+        while (!save.HasTurn() && !session.IsOver()) co_await engine::NextFrame{};
         if (session.IsOver()) co_return Fail();
         for (const records::Contact& known : _user->ShareContacts) {
             if (contact.id == u"0" && known.contact == contact.contact.trimmed() &&
@@ -46,8 +47,16 @@ Task ShareContactSetCmd::Run() {
                 contact.id = known.id;
         }
     }
-    ShareContactSetResponse reply = co_await net::Ask<ShareContactSetRequest>(contact);
-    QString id = reply.status == 1 && reply.data ? reply.data->id : QString();
+    const auto answer = net::Ask<ShareContactSetRequest>(contact);
+    while (!answer.Done() && save.Counts()) co_await engine::NextFrame{};
+    // He saves again, and this answer may be lost: what the server lists has arrived.
+    QString id;
+    if (!answer.Done()) id = (co_await _user->FindShareContact(contact)).value_or(QString());
+    ShareContactSetResponse reply;
+    if (id.isEmpty()) {
+        reply = co_await answer;
+        if (reply.status == 1 && reply.data) id = reply.data->id;
+    }
     if (Unanswered(reply)) {
         const std::optional<QString> kept = co_await _user->FindShareContact(contact);
         if (kept) reply.message = net::kNoConnection;  // another try makes no second one
