@@ -47,7 +47,7 @@ void MyOrderList::OnCreate() {
 
 void MyOrderList::SetDataMyOrder(const MineMyOrderResponse& reply) {
     setProperty("loading", false);
-    setProperty("failed", !reply.data);
+    setProperty("failed", reply.status != 1);
     _orders = reply.data.value_or(std::vector<MyOrderMember>());
     std::erase_if(_orders, [this](const MyOrderMember& order) {
         return _kind != Whole && order.IsComplete() != (_kind == Complete);
