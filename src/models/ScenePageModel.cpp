@@ -30,7 +30,7 @@ SceneWhere Library(const SceneQuery& query) {
     where.AddState(query);
     where.AddStyle(query.style);
     where.AddFunction(query.type);
-    where.Add("instr(function_id, ',' || ? || ',') = 0", {TScene::kFurniture});
+    if (!query.furniture) where.Add("instr(function_id, ',' || ? || ',') = 0", {TScene::kFurniture});
     if (query.offered) where.Add(QByteArray(TScene::PackageColumn()) + " <> ''");
     return where;
 }
@@ -142,7 +142,7 @@ std::vector<TDict> IScenePageModel::GetArTypeList() {
 }
 
 engine::Async<bool> IScenePageModel::SetSceneBatchDelete(const QStringList& ids) {
-    return ForEach(ids, "update TScene set _is_down = 0 where id = ?");
+    return ForEach(ids, "update TScene set _is_down = 0, _top_time = 0 where id = ?");
 }
 
 void IScenePageModel::DeleteSceneSaveBatch(const QStringList& ids) {

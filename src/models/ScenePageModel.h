@@ -19,7 +19,8 @@ struct SceneQuery {
     int down = -1, collect = -1;
     int source = 1;  // 1 the library, 2 what was made for the account that is signed in, 3 the tutorial
     int limit = -1;
-    bool offered = false;  // only with a package for this device
+    bool offered = false;    // only with a package for this device
+    bool furniture = false;  // also show rooms, which have pages of their own
 };
 
 // The scenes on this device, the entries of their filters, and what the scene pages hand to each other.

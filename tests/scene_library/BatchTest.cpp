@@ -60,6 +60,7 @@ TEST_F(Batch, ManyRoomsAreDeletedAtOnce) {
 
     EXPECT_TRUE(Until([&] { return !QFileInfo::exists(Folder("1001")) && Scene("1001")->_is_down == 0; }));
     EXPECT_TRUE(QFileInfo::exists(Folder("1002")) && QFileInfo::exists(Folder("1009")));
+    EXPECT_EQ(Scene("1001")->_top_time, 0);
     EXPECT_EQ(Scene("1002")->_is_down, 1);
     Tap(Child(page, u"Top/Button_return"));
     EXPECT_TRUE(Until([&] { return Child(Cell(list, "1001"), u"Info/DownloadBtn")->isVisible(); }));
@@ -133,6 +134,9 @@ TEST_F(Batch, ManyRoomsAreDownloadedAtOnce) {
     auto* page = Page(ui::SceneBatchDownloadUI());
     ASSERT_TRUE(page);
     auto start = Child<UIButton>(page, u"Top/Button_Download");
+    Child<UIToggle>(page, u"ProductScrollView/FilterPanel/Type/Grid/31")->SetIsOn(true);
+    EXPECT_TRUE(Shown(page).contains("1009")) << "furniture is not here either";
+    Child<UIToggle>(page, u"ProductScrollView/FilterPanel/Type/Grid/0")->SetIsOn(true);
     EXPECT_EQ(Shown(page).split(' ').size(), 8);
     Tap(Child(page, u"Top/Button_Select"));
     EXPECT_EQ(page->Scenes()->Selected().size(), 8);

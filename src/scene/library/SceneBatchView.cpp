@@ -120,7 +120,7 @@ void SceneBatchDownView::OnCreate() {
             [this, &chosen](const TDict& entry) {
                 chosen = entry;
                 Scenes()->Select({});
-                Scenes()->Show(_model->GetSceneAllList({.type = _type, .order = _order, .down = 0}));
+                Scenes()->Show(MissingScenes(_type, _order));
             },
             {}, chosen.id);
     };

@@ -3,6 +3,7 @@
 #include "data/SqlMgr.h"
 #include "data/UserRows.h"
 #include "models/Moments.h"
+#include "models/SceneWhere.h"
 #include "net/Downloaders.h"
 #include "records/SceneInfoCnvrtObj.h"
 
@@ -62,6 +63,11 @@ SceneCells::SceneCells(ui::CellList* list, EScenePage page) : IdCells(list), pag
         const auto tick = [this](bool on, const ScenePtr& scene) { Tick(on, scene->id); };
         cell->SetData(read(id), this->page, tick, Selected().contains(id));
     });
+}
+
+engine::Async<QStringList> MissingScenes(const data::TDict& type, const data::TDict& order) {
+    return engine::Inject<models::IScenePageModel>()->GetSceneAllList(
+        {.type = type, .order = order, .down = 0, .offered = true, .furniture = models::Restricts(type)});
 }
 
 engine::Task FetchScenes(QObject*, engine::Async<QStringList> found) {

@@ -21,6 +21,8 @@ class SceneCells : public ui::IdCells {
     std::function<ScenePtr(const QString& id)> read = ReadScene;
 };
 
+// What can be downloaded and is not here. Furniture, which the library does not list, stands under its own types.
+engine::Async<QStringList> MissingScenes(const data::TDict& type, const data::TDict& order);
 // Queues the packages of these scenes, a few a frame. What is paused goes on.
 engine::Task FetchScenes(QObject* owner, engine::Async<QStringList> found);
 

@@ -25,9 +25,9 @@ void SceneDownloadedNewMediator::OnRegister() {
         if (now == net::Arrival::Here && _model->SelectStyle.id == u"down") Fill(Visit(), false);
     });
     Child<UIButton>(View(), u"ProductScrollView/FilterPanel/DownloadBtn")->SetOnClick([this] {
-        const Ids missing = _model->GetSceneAllList({.type = _model->SelectType, .down = 0});
-        missing.Then(this, [this](const QStringList& ids) {
-            Inject<SceneBatchDownSignal2Cmd>()->Dispatch({ids, {}, _model->SelectType});
+        const auto order = _model->GetOrderList().front();
+        MissingScenes(_model->SelectType, order).Then(this, [this, order](const QStringList& ids) {
+            Inject<SceneBatchDownSignal2Cmd>()->Dispatch({ids, order, _model->SelectType});
         });
     });
 }
