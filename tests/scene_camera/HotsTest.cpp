@@ -70,6 +70,9 @@ TEST_F(Marks, StandBeforeTheirSurfaceAndNameItsStone) {
     }
     Resize({1280, 960});
 
+    Surface("CoreHT")->Hide();
+    EXPECT_TRUE(GetHotDatas(0)->empty()) << "nobody sees it";
+
     ViewHotApplyBoard(false, &place);
     EXPECT_TRUE(place.childItems().isEmpty());
     EXPECT_FALSE(GetHotDatas(0));

@@ -29,7 +29,8 @@ std::vector<Node*> Anchors() {
         if (IsPainting(pattern)) anchors.push_back(pattern->Centre()->GetNode());
     }
     for (const ReviseMesh* surface : SceneMgr::Instance().Surfaces()) {
-        if (Node* hot = HotOf(surface)) anchors.push_back(hot);
+        Node* hot = surface->CurrMeshInfo()._hide ? nullptr : HotOf(surface);
+        if (hot) anchors.push_back(hot);
     }
     return anchors;
 }
