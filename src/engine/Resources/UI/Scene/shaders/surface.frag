@@ -26,11 +26,11 @@ float sharper(vec2 uv)
 }
 
 // Where a triangle covers a pixel but not its middle, light is read up to half a pixel beside it, and runs below black or past
-// the brightest light of a room, 4: narrow slats would sparkle.
+// the brightest light of the room: narrow slats would sparkle.
 vec3 inside(vec3 received)
 {
     vec3 beside = 0.5 * fwidth(received);
-    return clamp(received, min(beside, 2.0), max(4.0 - beside, 2.0));
+    return clamp(received, min(beside, 0.5 * light.x), max(light.x - beside, 0.5 * light.x));
 }
 
 void MAIN()
