@@ -57,8 +57,9 @@ engine::UISlider* HpSettingView::Slider(bool isWidth) {
 }
 
 void HpSettingView::Refresh() {
-    const Pattern* pattern = Selected();
+    Pattern* pattern = Selected();
     if (!pattern) return;
+    _pattern = pattern;
     const records::HpData& data = pattern->Data();
     _bands = BandsOf(data.type);
     _hasKinds = !pattern->IsMade();
@@ -91,9 +92,27 @@ void HpSettingView::SliderOnValueChanged(bool isWidth, double value) {
     const double now = std::floor(_equalRatioTog->IsOn() ? std::min(std::max(value, least), most) : value);
     QSizeF size = _equalRatioTog->IsOn() ? _shape * now / side : sizeOf();
     isWidth ? size.setWidth(now) : size.setHeight(now);
-    pattern->SetSize(std::floor(float(size.width())), std::floor(float(size.height())));
+    const auto set = [&] { pattern->SetSize(std::floor(float(size.width())), std::floor(float(size.height()))); };
+    set();
+    // A wall may end before one side does.
+    const double part = std::min(sizeOf().width() / size.width(), sizeOf().height() / size.height());
+    if (_equalRatioTog->IsOn() && part < 0.99) {
+        size *= part;
+        set();
+    }
     _scaled = _equalRatioTog->IsOn() ? sizeOf() : QSizeF();
     Refresh();
+}
+
+// Also when that was taken back or done again. A pattern keeps its name then.
+bool HpSettingView::FollowExchange() {
+    if (!_pattern || _pattern->IsPresent()) return false;
+    for (const auto& other : SceneMgr::Instance()._hpList) {
+        if (!other || other->Data().guid != _pattern->Data().guid) continue;
+        SceneMgr::Instance()._operateSystem.Change2Selected(other, other->Centre());
+        return true;
+    }
+    return false;
 }
 
 void HpSettingView::ExchangeHp(HpType kind) {
@@ -105,11 +124,12 @@ void HpSettingView::ExchangeHp(HpType kind) {
 void HpSettingMediator::OnRegister() {
     View()->Refresh();
     Events::Add(scene::HpRefreshSize, this, [this](float, float) { View()->Refresh(); });
+    QObject::connect(&scene::UndoRedoMgr::Instance(), &scene::UndoRedoMgr::stepped, View(), &HpSettingView::Refresh);
     Events::Add(scene::HpSelected, this, [this](scene::ReviseMesh*, bool) {
         View()->Refresh();
         // One pattern may just take the place of another.
         engine::Delay(View(), 0, [view = View()] {
-            if (!Selected()) ui::ViewManager::Instance().Close(view);
+            if (!Selected() && !view->FollowExchange()) ui::ViewManager::Instance().Close(view);
         });
     });
 }

@@ -15,6 +15,7 @@ class HpSettingView : public ui::BaseView {
  public:
     void OnCreate() override;
     void Refresh();
+    bool FollowExchange();  // selects the pattern that has taken the place of the one that was set here
 
  Q_SIGNALS:
     void changed();
@@ -24,6 +25,7 @@ class HpSettingView : public ui::BaseView {
     void SliderOnValueChanged(bool isWidth, double value);
     void ExchangeHp(records::HpType kind);
 
+    QPointer<Pattern> _pattern;
     int _bands = 0;
     bool _hasKinds = true;
     QQuickItem* _rows = nullptr;  // what scrolls

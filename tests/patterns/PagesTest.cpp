@@ -160,6 +160,14 @@ TEST_F(PatternPages, SetAPatternInAllWays) {
     Press(page, "Bg/Viewport/Content/Group/Toggle_Hp2");
     EXPECT_EQ(Manager().SelectedHp()->Data().cornerWidth, 210) << "the border is as wide as the band was";
     EXPECT_FALSE(Child(bar, u"Toggle_Edit")->isVisible()) << "it is of no scheme";
+    Undo();
+    Pass(0.5);
+    EXPECT_TRUE(View(ui::HpSettingViewUI())) << "another kind can be tried at once";
+    ASSERT_EQ(Manager().SelectedHp(), pattern);
+    UndoRedoMgr::Instance().Redo();
+    Pass(0.5);
+    ASSERT_TRUE(Manager().SelectedHp());
+    EXPECT_EQ(Manager().SelectedHp()->Data().type, HpType::Two);
     Press(page, "Bg/Viewport/Content/Group/Toggle_Hp5");
     pattern = Manager().SelectedHp();
     ASSERT_TRUE(pattern);
@@ -184,6 +192,7 @@ TEST_F(PatternPages, SetAPatternInAllWays) {
     EXPECT_EQ(pattern->Data().schemeType, SchemeType::StretchAll);
     Undo();
     EXPECT_EQ(pattern->Data().width, 3000);
+    EXPECT_EQ(Text(page, "Bg/Viewport/Content/SizeSetting/InputField_Width"), "3000") << "and so it says";
 
     Press(page, "Bg/Bottom/Button_Clone");
     HpBase* copy = Manager().SelectedHp();
