@@ -21,7 +21,7 @@ constexpr double kPause = 0.6;    // seconds after which a slider begins a new s
 
 auto Record(const HpData& d) {
     return std::tuple(d.width, d.height, d.cornerWidth, d.outSquareWidth, d.outSquareWidth2, d.outSquareWidth3,
-                      d.schemeType, d.customizeId);
+                      d.schemeType, d.boardType, d.customizeId);
 }
 
 float Height(const Pattern& pattern, const Pattern& on) {
@@ -147,18 +147,33 @@ HpInfo Pattern::HPInfo() const {
 void Pattern::ApplyProduct(ReviseMesh& piece, const records::SceneProduct& product) {
     if (IsMade()) {
         ui::TipsBox::CreatTipbox(
-            QStringLiteral("修改产品，请选中后点击下方的“编辑”按钮"), {}, [] {}, [] {});
+            QStringLiteral("修改产品，请选中后点击“编辑”按钮"), {}, [] {}, [] {});
         return;
     }
     HPSelected::LetGo();
-    // A single slab becomes as large as the new one.
-    const auto adapt = [this, isWhole = _data->type == HpType::Single && _data->schemeType == SchemeType::StretchAll] {
-        if (isWhole) AdaptHp(true);
+    // A single slab becomes as large as the new one, unless somebody has given it another size.
+    const bool isPlain = _data->type == HpType::Single && HasOwnSize();
+    const auto adapt = [&, isWhole = _data->schemeType == SchemeType::StretchAll] {
+        if (!product._isSlab) {
+            if (isPlain && isWhole) Fit(SchemeType::StretchAll);
+            return;
+        }
+        const HpData slab = *PatternOf(product)->hpData;
+        {
+            const Edit edit(*this);
+            _data->boardType = slab.boardType;
+        }
+        isPlain ? Fit(slab.schemeType) : SetCenterStretch(slab.schemeType);
     };
     if (!SceneMgr::Instance().LayBoard(piece, product, adapt)) return;
     auto& tools = SceneMgr::Instance()._operateSystem;
     const OperateType tool = tools.Current();
     if (tool != OperateType::Selected && tool != OperateType::HpRotate) tools.Change2Selected(this, &piece);
+}
+
+void Pattern::Put() {
+    HPSelected::LetGo();
+    HpBase::Put();
 }
 
 void Pattern::SetCenterStretch(SchemeType scheme) {
@@ -167,6 +182,7 @@ void Pattern::SetCenterStretch(SchemeType scheme) {
     board._schemeType = scheme;
     // One whole slab lies straight.
     const float degree = scheme == SchemeType::StretchAll ? 0 : _centerMesh->CurrMeshInfo().rotateDegree;
+    HPSelected::LetGo();
     const UndoRedoMgr::Step step;
     _centerMesh->ChangeBoard(board, degree);
 }
@@ -189,7 +205,12 @@ bool Pattern::Change(const HpData& data) {
 
 void Pattern::SetSize(float width, float height) {
     Edit edit(*this);
-    if (Drag(GetNode()->Position(), width, height)) edit.Rise();
+    HpInfo sized{std::make_shared<HpData>(*_data), GetNode()->Position(), GetNode()->Rotation().toEulerAngles()};
+    std::vector<int> changed;
+    if (std::exchange(sized.hpData->width, width) != width) changed.push_back(0);
+    if (std::exchange(sized.hpData->height, height) != height) changed.push_back(1);
+    if (HangsAlone()) scene::KeepOnWall(sized, changed);
+    if (Drag(sized.position, sized.hpData->width, sized.hpData->height)) edit.Rise();
 }
 
 void Pattern::Turn(float degrees) {
@@ -228,17 +249,49 @@ void Pattern::SetBand(int HpData::*band, int width) {
 }
 
 void Pattern::AdaptHp(bool adapt) {
-    const std::vector<Shape> shapes = ShapesOf(*_data);
-    if (!_centerMesh || _centerMesh->Board().id.isEmpty() || shapes.empty()) return;
-    const UndoRedoMgr::Step step;
-    SetCenterStretch(adapt ? SchemeType::StretchAll : SchemeType::Tiling);
+    if (!_centerMesh || _centerMesh->Board().id.isEmpty() || ShapesOf(*_data).empty()) return;
+    adapt ? Fit(SchemeType::StretchAll) : SetCenterStretch(SchemeType::Tiling);
+}
+
+// As large as the board on its centre takes; a single slab within its wall.
+HpInfo Pattern::Fitted(SchemeType scheme) const {
+    HpInfo fitted = HPInfo();
+    HpData& data = *fitted.hpData;
+    data.schemeType = scheme;
+    fitted.dict[NameOf(*_centerMesh)].boardDisplacement = {};
     const records::ApplyBoard& board = _centerMesh->Board();
-    const QSizeF rim = QSizeF(_data->width, _data->height) - shapes[0].outer.size();
-    if (adapt && board.width > 0 && board.height > 0)
-        SetSize(float(board.width + rim.width()), float(board.height + rim.height()));
+    if (board.width <= 0 || board.height <= 0) return fitted;
+    const QSizeF rim = QSizeF(data.width, data.height) - ShapesOf(data).at(0).outer.size();
+    data.width = float(board.width + rim.width());
+    data.height = float(board.height + rim.height());
+    if (HangsAlone()) scene::KeepOnWall(fitted);
+    return fitted;
+}
+
+void Pattern::Fit(SchemeType scheme) {
+    HPSelected::LetGo();
+    const HpInfo fitted = Fitted(scheme);
+    const UndoRedoMgr::Step step;
+    SetCenterStretch(fitted.hpData->schemeType);
+    {
+        Edit edit(*this);
+        if (Drag(fitted.position, fitted.hpData->width, fitted.hpData->height)) edit.Rise();
+    }
+    const QVector3D moved = fitted.dict[NameOf(*_centerMesh)].boardDisplacement;
+    if (!moved.isNull()) _centerMesh->Change([&] { _centerMesh->MoveTo(moved); });
+}
+
+// Not one that somebody gave it.
+bool Pattern::HasOwnSize() const {
+    const records::ApplyBoard& board = _centerMesh->Board();
+    const QSizeF size(_data->width, _data->height);
+    if (size == QSizeF(board.width, board.height)) return true;
+    const HpInfo cut = Fitted(_data->schemeType);  // to its wall
+    return _data->schemeType == SchemeType::Tiling && size == QSizeF(cut.hpData->width, cut.hpData->height);
 }
 
 void Pattern::ExchangeHp(HpType kind) {
+    HPSelected::LetGo();
     HpInfo info = HPInfo();
     HpData& data = *info.hpData;
     data.type = kind;
@@ -292,6 +345,7 @@ void Pattern::Rise(const std::vector<QPointer<Pattern>>& carried) {
 }
 
 void Pattern::SetEdit(const HpInfo& edited) {
+    HPSelected::LetGo();
     const UndoRedoMgr::Step step;
     {
         const Edit edit(*this);
@@ -305,6 +359,7 @@ void Pattern::SetEdit(const HpInfo& edited) {
 
 void Pattern::SetProducts(const records::ModelProducts& products) {
     const HpInfo made = PatternOf(products, _data->boardType);
+    HPSelected::LetGo();
     const UndoRedoMgr::Step step;
     {
         Edit edit(*this);

@@ -18,6 +18,7 @@ class Pattern : public scene::HpBase {
 
     records::HpInfo HPInfo() const override;
     void ApplyProduct(scene::ReviseMesh& piece, const records::SceneProduct& product) override;
+    void Put() override;
     void SetCenterStretch(records::SchemeType scheme) override;
     void SetProducts(const records::ModelProducts& products) override;
     void SetSize(float width, float height) override;
@@ -69,6 +70,9 @@ class Pattern : public scene::HpBase {
  private:
     class RecordCmd;
     bool Change(const records::HpData& data);
+    records::HpInfo Fitted(records::SchemeType scheme) const;
+    void Fit(records::SchemeType scheme);
+    bool HasOwnSize() const;
     void Lay(const QMap<QString, records::MeshInfo>& pieces);
     void SetBand(int records::HpData::*band, int width);
     std::vector<Pattern*> Pile() const;  // the others on the same plane, the lowest first

@@ -58,6 +58,16 @@ bool Place(HpInfo info, const ReviseMesh::Emerge& place) {
     return true;
 }
 
+// On a wall a slab takes the place of the one that it comes to.
+bool Replace(ReviseMesh& touched, SceneProduct product) {
+    auto hanging = engine::ComponentAbove<Pattern>(touched.GetNode());
+    const auto slab = PatternOf(product);
+    if (!hanging || !hanging->HangsAlone() || !slab || slab->hpData->type != HpType::Single) return false;
+    product._isSlab = true;
+    hanging->ApplyProduct(touched, product);
+    return true;
+}
+
 bool IsRefused(const auto& work) {
     if (!SceneMgr::Instance().Refuses(work)) return false;
     ui::TipsBox::CreatTipbox(
@@ -68,7 +78,7 @@ bool IsRefused(const auto& work) {
 bool Drop(ReviseMesh& surface, const SceneProduct& product) {
     if (IsRefused(product)) return false;
     const auto pattern = PatternOf(product);
-    return pattern && Place(*pattern, surface._emerge);
+    return pattern && (Replace(surface, product) || Place(*pattern, surface._emerge));
 }
 
 HpInfo Asked(OperateType tool, const std::any& para) {
@@ -84,19 +94,23 @@ HpInfo Asked(OperateType tool, const std::any& para) {
 
 class OperatePlace : public LayingState {
  public:
-    OperatePlace(OperateType tool, const std::any& para) : _tool(tool), _pattern(Asked(tool, para)) {}
+    OperatePlace(OperateType tool, const std::any& para) : _tool(tool), _pattern(Asked(tool, para)) {
+        if (const auto product = std::any_cast<SceneProduct>(&para)) _product = *product;
+    }
 
  private:
     // Its pattern is selected then, which ends this tool.
-    void OnClick(const engine::PointerEvent& event, ReviseMesh&) override {
+    void OnClick(const engine::PointerEvent& event, ReviseMesh& target) override {
         const bool isNew = _tool != OperateType::SINGLE;
         if (!_pattern.hpData || IsRefused(_pattern.hpData->boardType)) return;
+        if (_product && Replace(target, *_product)) return;
         if (!Place(_pattern, {event.worldPosition, event.worldNormal})) return;
         if (isNew) engine::Events::Broadcast(scene::HpCreateSelect);
         Tell(models::Moment::StoneLaid);
     }
     OperateType _tool;
     HpInfo _pattern;
+    std::optional<SceneProduct> _product;  // of which it is made
 };
 
 }  // namespace

@@ -173,6 +173,8 @@ TEST_F(Patterns, KeepWhatIsDoneToThemDuringADrag) {
         int steps;  // with the drag
     };
     const Case cases[] = {{"stone", [](auto& pattern) { pattern.ApplyProduct(*pattern.Centre(), Stone("5220")); }, 2},
+                          {"copy", [](auto& pattern) { pattern.Clone(); }, 2},
+                          {"kind", [](auto& pattern) { pattern.ExchangeHp(HpType::Four); }, 2},
                           {"band", [](auto& pattern) { pattern.InputOutter(150); }, 1}};
     for (const Case& now : cases) {
         SCOPED_TRACE(now.name);
@@ -619,6 +621,92 @@ TEST_F(Patterns, ASlabIsCutToItsWall) {
         Undo();
         EXPECT_TRUE(Manager()._hpList.empty()) << "each was one step";
     }
+}
+
+// One after the other on the same place of a wall, as customers compare them.
+TEST_F(Patterns, WhatComesToASlabOnAWallTakesItsPlace) {
+    Open("1001");
+    const engine::Bounds wall = Surface("CoreHT")->GetNode()->GetMesh()->GetBounds();
+    const QPointF middle = engine::Screen::ToItem(Place(Surface("CoreHT")), TestStage().contentItem());
+    const auto product = [](int width, int height, BoardType kind = BoardType::DEFAULT) {
+        SceneProduct made = Stone("5221");
+        std::tie(made._width, made._height, made._boardType) = std::tuple(width, height, kind);
+        made._isSlab = kind != BoardType::DEFAULT;
+        return made;
+    };
+    const auto drop = [&](int width, int height, BoardType kind = BoardType::DEFAULT) {
+        return [=](patterns::Pattern& slab) {
+            const QVector2D at = engine::Camera::Main()->WorldToScreen(GetNode(&slab)->Position()).toVector2D();
+            EXPECT_TRUE(Manager().RaycastChangeProduct(product(width, height, kind), at));
+        };
+    };
+    const auto tap = [&](patterns::Pattern& slab) {
+        Manager()._operateSystem.SetState(OperateType::SINGLE, product(2400, 1200, BoardType::MultiPiece));
+        TapAt(Shown(GetNode(&slab)->Position()));
+        Pass(0.4);
+    };
+    struct Case {
+        const char* name;
+        QSizeF given;  // by hand, before it comes; the slab is 900 x 1800 otherwise
+        std::function<void(patterns::Pattern&)> come;
+        QSizeF size;
+    };
+    const Case cases[] = {
+        {"a larger stone", {}, drop(3200, 1600), {3200, 1600}},
+        {"one that is larger than the wall", {}, drop(6400, 3200), {4050, 2950}},
+        {"a stone, where a slab was fitted in", {1000, 1500}, drop(3200, 1600), {1000, 1500}},
+        {"tiles, there", {1000, 1500}, drop(600, 600), {1000, 1500}},
+        {"a painting", {}, drop(2400, 1200, BoardType::SSH), {2400, 1200}},
+        {"a painting, where one was fitted in", {1000, 1500}, drop(2400, 1200, BoardType::SSH), {1000, 1500}},
+        {"a match that is laid by a tap", {}, tap, {2400, 1200}},
+        {"a typed height", {}, [](auto& slab) { slab.SetSize(900, 4000); }, {900, 2950}},
+        {"a typed width, where it stands out already",
+         {900, 4000},
+         [](auto& slab) { slab.SetSize(800, 4000); },
+         {800, 4000}},
+        {"its whole stone", {900, 1000}, [](auto& slab) { slab.AdaptHp(true); }, {900, 1800}},
+    };
+    for (const Case& now : cases) {
+        SCOPED_TRACE(now.name);
+        Manager()._operateSystem.SetState(OperateType::SINGLE, product(900, 1800));
+        TapAt(middle);
+        Pass(0.4);
+        Settle();
+        auto slab = dynamic_cast<patterns::Pattern*>(Manager().SelectedHp());
+        ASSERT_TRUE(slab);
+        const QSizeF given = now.given.isEmpty() ? QSizeF(900, 1800) : now.given;
+        const QVector3D end(wall.max.x() - 0.7f, GetNode(slab)->Position().y(), GetNode(slab)->Position().z());
+        slab->Drag(end, float(given.width()), float(given.height()));
+        const QString before = Manager().GetSceneInfo();
+        Pass(1);
+        now.come(*slab);
+        Settle();
+        ASSERT_EQ(Manager()._hpList.size(), 1u);
+        slab = static_cast<patterns::Pattern*>(Manager()._hpList[0].data());
+        EXPECT_EQ(QSizeF(slab->Data().width, slab->Data().height), now.size);
+        const QVector3D half = QVector3D(slab->Data().width, slab->Data().height, 0) / 2000;
+        const QVector3D place = GetNode(slab)->Position();
+        EXPECT_GT((place - half).x(), wall.min.x() - 0.002f);
+        EXPECT_LT((place + half).x(), wall.max.x() + 0.002f);
+        if (now.size.height() < 4000) EXPECT_LT((place + half).y(), wall.max.y() + 0.002f);
+        Undo();
+        EXPECT_EQ(Manager().GetSceneInfo(), before) << "it was one step";
+        slab->Delete();
+    }
+}
+
+TEST_F(Patterns, TakeTheLightOfTheWallBehindWhenTheirsIsTakenAway) {
+    Open("1002");
+    ReviseMesh* wall = Surface("CoreVF");
+    SceneProduct slab = Stone("5219");
+    slab._isSlab = true;
+    ASSERT_TRUE(Manager().RaycastChangeProduct(slab, Place(wall)));
+    const auto light = [] { return Manager()._hpList.at(0)->Centre()->GetNode()->GetMesh()->Colours()[0]; };
+    const QVector4D before = light();
+    wall->Hide();
+    EXPECT_GT((light() - before).length(), 0.01f);
+    Undo();
+    EXPECT_EQ(light(), before);
 }
 
 // The tiles behind this basin are 160 mm high: a finger could not take hold of less than it could make itself. What

@@ -49,12 +49,12 @@ class Medallion : public HpBase {
         _data->height = height;
         _centerMesh->GetNode()->SetLocalScale({width / 1000, height / 1000, 1});
     }
-    void InputOutter(int width) override { Put(_data->outSquareWidth, width); }
-    void InputMiddle(int width) override { Put(_data->outSquareWidth2, width); }
-    void InputInner(int width) override { Put(_data->outSquareWidth3, width); }
+    void InputOutter(int width) override { SetBand(_data->outSquareWidth, width); }
+    void InputMiddle(int width) override { SetBand(_data->outSquareWidth2, width); }
+    void InputInner(int width) override { SetBand(_data->outSquareWidth3, width); }
 
  private:
-    void Put(int& band, int width) {
+    void SetBand(int& band, int width) {
         if (_data->width - 2 * float(width) >= 500) band = width;
     }
 };

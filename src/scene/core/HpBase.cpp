@@ -40,16 +40,24 @@ class PresenceCmd : public ICmd {
     bool _present;
 };
 
-// How far the wall goes on that way from there, up to so many metres: to its next edge or, where it is round, as far as
-// one sees it from before.
-float Beyond(const ReviseMesh::Emerge& place, QVector3D way, float most, bool isRound) {
+bool IsLevel(QVector3D front) {
+    return std::abs(front.y()) > 0.99f;
+}
+
+// What takes stone right behind that place.
+std::optional<engine::Hit> Behind(QVector3D place, QVector3D front) {
     const auto takesStone = [](const Node* node) {
         const auto surface = engine::GetComponent<ReviseMesh>(node);
         return surface && !surface->IsPiece();
     };
+    return engine::Raycast({place + front * 0.01f, -front}, {.accept = takesStone});
+}
+
+// How far the wall goes on that way from there, up to so many metres: to its next edge or, where it is round, as far as
+// one sees it from before.
+float Beyond(const ReviseMesh::Emerge& place, QVector3D way, float most, bool isRound) {
     const auto look = [&](float reach) {
-        const QVector3D eye = place.point + place.normal * 0.01f + way * reach;
-        return engine::Raycast({eye, -place.normal}, {.accept = takesStone}).value_or(engine::Hit{.distance = 1e9f});
+        return Behind(place.point + way * reach, place.normal).value_or(engine::Hit{.distance = 1e9f});
     };
     engine::Hit last = look(0);
     const float wall = last.distance;
@@ -70,19 +78,24 @@ float Beyond(const ReviseMesh::Emerge& place, QVector3D way, float most, bool is
 
 }  // namespace
 
-// On a wall it does not stand out over the edge. A slab that is larger keeps its scale: as much is cut off on both
-// sides, but no more than a finger could. What has bands or a drawing stays whole.
 void StandOn(const ReviseMesh::Emerge& place, HpInfo& pattern) {
-    const bool isLevel = std::abs(place.normal.y()) > 0.99f;
-    const QVector3D up = isLevel ? QVector3D(0, 0, 1) : QVector3D(0, 1, 0);
+    const QVector3D up = IsLevel(place.normal) ? QVector3D(0, 0, 1) : QVector3D(0, 1, 0);
     pattern.position = place.point + place.normal * kBefore;
     pattern.angle = QQuaternion::fromDirection(place.normal, up).toEulerAngles();
-    if (isLevel || !pattern.hpData) return;
+    if (pattern.hpData) KeepOnWall(pattern);
+}
+
+void KeepOnWall(HpInfo& pattern, const std::vector<int>& axes) {
+    const QQuaternion turn = QQuaternion::fromEulerAngles(pattern.angle);
+    const QVector3D front = turn.rotatedVector({0, 0, 1});
+    if (IsLevel(front)) return;
     constexpr float kLeast = 300;  // millimetres
+    const ReviseMesh::Emerge place{pattern.position - front * kBefore, front};
+    const auto wall = Behind(place.point, front);
+    if (!wall || wall->distance > 0.1f) return;  // its middle is before a window
     HpData& data = *pattern.hpData;
-    const QVector3D across = QVector3D::crossProduct(up, place.normal).normalized();
-    for (const int axis : {0, 1}) {
-        const QVector3D way = axis ? QVector3D::crossProduct(place.normal, across) : across;
+    for (const int axis : axes) {
+        const QVector3D way = turn.rotatedVector(axis ? QVector3D(0, 1, 0) : QVector3D(1, 0, 0));
         float& size = axis ? data.height : data.width;
         float before = 0, after = 0;
         const auto measure = [&](bool isRound) {
@@ -117,6 +130,10 @@ HpBase* HpBase::GenerateHpByInfo(const HpInfo& info) {
     node->SetPosition(info.position);
     node->SetRotation(QQuaternion::fromEulerAngles(info.angle));
     return kind->second(node, info);
+}
+
+bool HpBase::HangsAlone() const {
+    return _data->type == records::HpType::Single && !IsLevel(static_cast<const Node*>(Carrier())->Forward());
 }
 
 void HpBase::Turn(float degrees) {

@@ -33,8 +33,11 @@ class HpBase : public engine::Component {
     virtual void InputMiddle(int) {}
     virtual void InputInner(int) {}
 
+    // A single slab on a wall: what comes to it takes its place.
+    bool HangsAlone() const;
+
     // Each is one step of undo. A new pattern comes into the room, and is selected.
-    void Put();
+    virtual void Put();
     void Delete();
     void Clone();                // a copy beside it
     virtual void ToppingHp() {}  // comes to lie above the patterns that it overlaps

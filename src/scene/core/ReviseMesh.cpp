@@ -162,6 +162,10 @@ void ReviseMesh::ShowBoard() {
 void ReviseMesh::SetHidden(bool hidden) {
     if (std::exchange(_hide, hidden) == hidden) return;
     GetNode()->SetActive(!hidden);
+    // What hangs there is before another wall now.
+    for (const auto& pattern : SceneMgr::Instance()._hpList) {
+        if (pattern) pattern->TakeLight();
+    }
     if (hidden && SceneMgr::Instance().Selected() == this) SceneMgr::Select(nullptr);
 }
 
