@@ -102,7 +102,14 @@ Pattern::Edit::Edit(Pattern& pattern) : _pattern(&pattern), _before(std::make_un
 }
 
 void Pattern::Edit::Rise() {
-    if (_pattern) _pattern->Rise(_carried);
+    if (!_pattern) return;
+    const auto isOn = [](const Pattern& one, const Pattern& other) {
+        return BoxIn(other, other).contains(BoxIn(one, other));
+    };
+    for (Pattern* other : _pattern->Pile()) {
+        if (isOn(*other, *_pattern) && !isOn(*_pattern, *other)) _carried.push_back(other);
+    }
+    _pattern->Rise(_carried);
 }
 
 void Pattern::Edit::TakeBack() {
@@ -394,6 +401,9 @@ void Pattern::TakeLight() {
     const QVector3D front = GetNode()->Forward();
     if (const auto below = engine::Raycast({GetNode()->Position() + front * 0.05f, -front}, {.accept = isFloor}))
         _surface = below->node, _ground = below->point;
+    else if (QVector3D::dotProduct(_up, front) < 0.99f)  // it has come from the plan of a house, and lies under a wall
+        _ground = GetNode()->Position() - front * scene::kBefore;
+    _up = front;
     if (!_surface) return;
     for (const ReviseMesh* piece : Pieces()) engine::TakeLight(piece->GetNode(), _surface);
 }

@@ -51,7 +51,8 @@ class Pattern : public scene::HpBase {
         explicit Edit(Pattern& pattern);
         ~Edit();
         Edit(const Edit&) = delete;
-        void Rise();  // what was moved or sized lies on top, but does not bury what lay wholly on it
+        // What was moved or sized lies on top, but does not bury what lay wholly on it, or lies within it now.
+        void Rise();
         void TakeBack();
 
      private:
@@ -78,7 +79,7 @@ class Pattern : public scene::HpBase {
     std::vector<Pattern*> Pile() const;  // the others on the same plane, the lowest first
     void Rise(const std::vector<QPointer<Pattern>>& carried);
     QPointer<scene::Node> _surface;  // the surface below it
-    QVector3D _ground;               // a point of that surface
+    QVector3D _ground, _up;          // a point of that surface, and the way from there to the pattern
 };
 
 }  // namespace patterns

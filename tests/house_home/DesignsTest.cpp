@@ -251,6 +251,14 @@ TEST_F(HouseTest, WhatIsDoneToAPatternIsUnsavedAndKept) {
     }
     copy->Delete();
 
+    // One that lies under a wall stays on the ground, too.
+    const QVector3D onFloor = node->Position();
+    house.ViewSwitch(ViewMode::D2);
+    node->SetPosition({0.6f, 2, node->Position().z()});
+    house.ViewSwitch(ViewMode::D3);
+    pattern->Turn(180);
+    EXPECT_NEAR(node->Position().y(), onFloor.y(), 0.01f);
+
     // It is kept for its author when somebody else signs in, also while the rooms show.
     house.ViewSwitch(ViewMode::D2);
     const QVector3D place = node->Position();

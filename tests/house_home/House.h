@@ -74,6 +74,27 @@ class HouseTest : public RoomTest, protected OnPlan {
             laid << info.fullName + u' ' + info.board.id + u' ' + QString::number(int(info.board._schemeType));
         return laid;
     }
+    // All that was drawn, laid and placed, in whatever order it is kept.
+    static QString Everything() {
+        const records::DesignDM design = HouseScene::Instance()->GetDesignDM();
+        QStringList all;
+        const auto add = [&](const QString& what, QVector3D place) {
+            all << what + u' ' + geometry::ToStringValue(place * 1000);
+        };
+        for (const WallPtr& wall : House().WallList())
+            add(QStringLiteral("wall"), QVector3D(wall->Corner1->Point + wall->Corner2->Point));
+        for (const records::GoodsDM& item : design.goodsDMList.value_or(std::vector<records::GoodsDM>()))
+            add(item.id, {float(item.position.x), float(item.position.y), 0});
+        for (const ReviseMesh* surface : Manager().Surfaces()) {
+            const MeshPtr mesh = surface->GetNode()->GetMesh();
+            if (surface->GetNode()->ParentNode() && surface->Board().origin != records::BoardOrigin::DEFAULT)
+                add(surface->Board().id, mesh->GetBounds().Centre() + mesh->Normals()[0]);
+        }
+        for (const records::HpInfo& pattern : design.info.hpList)
+            add(QString::number(pattern.hpData->width), pattern.position);
+        all.sort();
+        return all.join(u'\n');
+    }
 };
 
 class Medallion : public scene::HpBase {

@@ -526,34 +526,130 @@ TEST_F(HouseTest, VeinsRunThroughOnAStraightWall) {
     EXPECT_NEAR(uv[-700][0], uv[-700][1], 1e-4f) << "moved by hand";
 }
 
-// Walls over walls, corners on corners, rooms in rooms: undo and redo bring back every stone, and so does the design.
-TEST_F(HouseTest, StonesStayWhereTheyWere) {
+// Nobody can move a wall: one takes it back and draws it beside.
+TEST_F(HouseTest, WhoCorrectsWallsKeepsStonesAndDoors) {
+    OpenHouse();
+    const auto draw = [](const std::vector<QVector2D>& corners) {
+        for (size_t k = 1; k < corners.size(); ++k) Editor().AddWall(corners[k - 1], corners[k]);
+    };
+    const auto count = [](bool isPaved) {
+        const auto surfaces = Manager().Surfaces();
+        return std::count_if(surfaces.begin(), surfaces.end(), [&](const ReviseMesh* surface) {
+            return surface->GetNode()->ParentNode() &&
+                   isPaved == (surface->Board().origin != records::BoardOrigin::DEFAULT);
+        });
+    };
+    const auto doors = [] { return Editor().Items().GetGoodsDMList().size(); };
+    DHUnRedoMgr& steps = Editor().UndoRedo();
+    draw({{-2, -2}, {2, -2}, {2, 1}, {-2, 1}, {-2, -2}});
+    draw({{0, -2}, {0, 1}});
+    for (ReviseMesh* surface : Manager().Surfaces()) Manager().LayBoard(*surface, Stone("5219"));
+    Editor().Items().CreateAllGoods({{"door_single", {0, 0}}, {"door_single", {-2, 0}}});
+    ASSERT_EQ(count(false), 0);
+    steps.Undo();
+    draw({{0.3f, -2}, {0.3f, 1}});
+    EXPECT_EQ(count(false), 0) << "a little beside";
+    steps.Undo(2);
+    EXPECT_EQ(doors(), 0u);
+    draw({{-2, 1}, {-2, -2}});
+    EXPECT_EQ(doors(), 1u) << "at its place";
+    steps.Undo(3);
+    draw({{2, -2}, {2, 1.5f}, {-2, 1.5f}, {-2, -2}});
+    EXPECT_EQ(count(false), 0) << "a larger room";
+    Editor().Reset();
+    draw({{-2, -2}, {2, -2}, {2, 1}, {-2, 1}, {-2, -2}});
+    EXPECT_EQ(count(true), 0) << "a new house";
+    EXPECT_EQ(doors(), 0u);
+    for (ReviseMesh* surface : Manager().Surfaces()) Manager().LayBoard(*surface, Stone("5219"));
+    draw({{0, 1}, {0, 3}});
+    draw({{-2, 0.5f}, {2, 0.5f}});
+    const ReviseMesh* face = Wall(QVector2D(-2, 0.5f) + kMiddle, QVector2D(2, 0.5f) + kMiddle);
+    ASSERT_TRUE(face);
+    EXPECT_EQ(face->Board().id, "") << "beside a wall that is still there";
+}
+
+// Walls over walls, rooms in rooms, thresholds under walls: each step has the design that it had, after any way back
+// and forth; so has a design that is opened.
+TEST_F(HouseTest, NothingThatWasLaidIsLost) {
+    patterns::Bind(context);
     OpenHouse();
     HouseScene& house = *HouseScene::Instance();
     std::mt19937 random(11);
-    const auto any = [&] { return QVector2D(float(random() % 6), float(random() % 5)) * 1.2f; };
+    const auto any = [&](const auto& list) { return list[random() % list.size()]; };
+    const auto point = [&] { return QVector2D(float(random() % 6), float(random() % 5)) * 1.2f; };
+    const auto putPattern = [&] {
+        std::vector<Room> rooms = House().RoomList();
+        std::erase_if(rooms, [](const Room& room) { return !room.Closed; });
+        if (rooms.empty()) return;
+        const Room room = any(rooms);
+        const geometry::Segment wall = any(room.WallList)->Line();
+        const QVector3D place(random() % 2 ? room.Middle() : (wall.P0 + wall.P1) / 2, -500.105f);
+        const QSize size = any(std::vector<QSize>{{800, 150}, {1200, 900}, {2400, 1800}});
+        Manager()._operateSystem.SetState(scene::OperateType::Hp);
+        Manager()._operateSystem.OnClick({.worldPosition = place, .worldNormal = {0, 0, -1}}, *Manager().Surfaces()[0]);
+        scene::HpBase* pattern = Manager().SelectedHp();
+        pattern->SetSize(float(size.width()), float(size.height()));
+        static_cast<Node*>(pattern->Carrier())->SetPosition(place);  // as a finger drags it
+    };
     for (int plan = 0; plan < 10; ++plan) {
         house.Open({});
-        for (int step = 0; step < 12; ++step) {
-            const QStringList before = Laid();
-            const QVector2D door = any();
-            Editor().Items().CreateAllGoods({{QStringLiteral("door_single"), {door.x(), door.y()}}});
-            if (Editor().AddWall(any(), any())) {
-                const QStringList after = Laid();
-                house.SetSaved(house.GetDesignDM());
-                Editor().UndoRedo().Undo();
-                ASSERT_EQ(Laid(), before) << plan << ' ' << step;
-                Editor().UndoRedo().Redo();
-                ASSERT_EQ(Laid(), after) << plan << ' ' << step;
-                ASSERT_FALSE(house.IsUnsaved()) << plan << ' ' << step;
-            }
-            const auto surfaces = Manager().Surfaces();
-            if (!surfaces.empty())
-                Manager().LayBoard(*surfaces[random() % surfaces.size()], Stone(random() % 2 ? "5219" : "5220"));
+        std::map<int, QString> designs;  // by steps; those of before something was laid are forgotten
+        int now = 0, last = 0;
+        const auto compare = [&] {
+            const QString design = Everything();
+            EXPECT_EQ(design, designs.try_emplace(now, design).first->second) << "plan " << plan << ", step " << now;
+        };
+        const auto go = [&](int way) {
+            if (now + way < 0 || now + way > last) return;
+            way < 0 ? Editor().UndoRedo().Undo() : Editor().UndoRedo().Redo();
+            now += way;
+            compare();
+        };
+        const auto change = [&] {
+            designs.erase(designs.upper_bound(now), designs.end());
+            last = ++now;
+            compare();
+        };
+        compare();
+        const std::vector<QVector2D> corners{{0, 0}, {6, 0}, {6, 4.8f}, {0, 4.8f}, {0, 0}};
+        for (size_t k = 1; k < corners.size(); ++k) {
+            Editor().AddWall(corners[k - 1], corners[k]);
+            change();
         }
-        Editor().Items().Clear();
-        const auto design = house.GetDesignDM();
-        house.Open(design);
-        ASSERT_EQ(WriteJson(house.GetDesignDM()), WriteJson(design)) << plan;
+        for (int k = 0; k < 40 && !HasFailure(); ++k) {
+            const int what = int(random() % 12);
+            if (what < 4) {
+                const QVector2D from = point(), to = point();
+                if (!Editor().AddWall(from, to)) continue;
+                change();
+                if (random() % 2) continue;
+                go(-1);
+                Editor().AddWall(from, to);  // it was right
+                ++now;
+                compare();
+            } else if (what == 4 && !House().WallList().empty()) {
+                house.Reset();
+                change();
+                go(-1);
+            } else if (what == 5) {
+                house.ViewSwitch(ViewMode::D3);
+                house.ViewSwitch(ViewMode::D2);
+                compare();
+            } else if (what < 8) {
+                for (int steps = 0; steps < 4; ++steps) go(random() % 3 ? -1 : 1);
+            } else if (const auto surfaces = Manager().Surfaces(); !surfaces.empty()) {
+                const QVector2D item = point() + QVector2D(0.35f, 0.2f);
+                if (what == 8) Editor().Items().CreateAllGoods({{"door_single", {item.x(), item.y()}}});
+                if (what == 9) Manager().LayBoard(*any(surfaces), Stone(random() % 2 ? "5219" : "5220"));
+                if (what > 9) putPattern();
+                designs = {{now, Everything()}};
+            }
+        }
+        const int end = now;
+        while (now > 0) go(-1);
+        while (now < end) go(1);
+        house.Open(house.GetDesignDM());
+        compare();
+        if (HasFailure()) return;
     }
 }

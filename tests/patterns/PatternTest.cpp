@@ -288,11 +288,10 @@ TEST_F(Patterns, LieInTheOrderInWhichTheyWereLaidAndMoved) {
     Undo();
     EXPECT_EQ(order({one, other}), "5 10 ") << "what lies on top already makes no step";
 
-    // A border that is moved or sized takes along what lies on it.
+    // A border that is pulled out round it does not bury it; one that is moved or sized takes along what lies on it.
     one->Delete();
     patterns::Pattern* border = put(HpType::Two, 3000);
-    EXPECT_EQ(order({other, border}), "5 10 ");
-    other->ToppingHp();
+    EXPECT_EQ(order({border, other}), "5 10 ");
     move(border, {0.1f, 0, 0.1f});
     border->SetSize(3200, 3000);
     EXPECT_EQ(order({border, other}), "5 10 ");

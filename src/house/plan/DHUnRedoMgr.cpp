@@ -22,10 +22,20 @@ void DHUnRedoMgr::CheckButtonStatus() {
     if (BtnRedo) BtnRedo->SetInteractable(!mRedoCmdList.empty());
 }
 
-void DHUnRedoMgr::PutCommand(DWCmd command) {
+std::vector<records::GoodsDM> DHUnRedoMgr::PutCommand(DWCmd command) {
+    std::vector<records::GoodsDM> items;
+    for (auto undone = mRedoCmdList.rbegin(); undone != mRedoCmdList.rend() && !undone->sheet; ++undone)
+        items.insert(items.end(), undone->lost.begin(), undone->lost.end());
+    if (command.name) command.sheet = ++_sheets;
     mUndoCmdList.push_back(std::move(command));
     mRedoCmdList.clear();
     CheckButtonStatus();
+    return items;
+}
+
+int DHUnRedoMgr::Sheet() const {
+    const auto last = std::find_if(mUndoCmdList.rbegin(), mUndoCmdList.rend(), [](const DWCmd& c) { return c.sheet; });
+    return last == mUndoCmdList.rend() ? 0 : last->sheet;
 }
 
 void DHUnRedoMgr::Step(Stack& from, Stack& to, std::optional<records::HouseDM> DWCmd::*plan, int levels) {

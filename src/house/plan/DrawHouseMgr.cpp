@@ -221,7 +221,7 @@ bool DrawHouseMgr::AddWall(QVector2D start, QVector2D end) {
     _house.GetWall(from, to);
     _house.CalculateAndRenderRoom({from->Point, to->Point});
     if (_house.WallList().size() == walls) return false;
-    _undoRedo.PutCommand({before, _house.GetDrawHouseModel(), {}});
+    _goods.HangAgain(_undoRedo.PutCommand({before, _house.GetDrawHouseModel(), {}}));
     return true;
 }
 
@@ -255,6 +255,7 @@ void DrawHouseMgr::Reset() {
     const auto before = _house.GetDrawHouseModel();
     _house.Clear();
     const auto lost = _goods.DropLooseGoods();
+    _goods.Clear();
     if (before) _undoRedo.PutCommand({before, {}, lost, SceneMgr::Instance().designName});
 }
 

@@ -173,6 +173,7 @@ HouseMgr::Box GoodsMgr::With(HouseMgr::Box box, float edge) const {
 }
 
 void GoodsMgr::Clear() {
+    _loose.clear();
     geometry::KTools::DestroyAllChildren(_goods2DParent);
 }
 
@@ -180,10 +181,20 @@ std::vector<GoodsDM> GoodsMgr::DropLooseGoods() {
     std::vector<GoodsDM> loose;
     for (Goods* goods : GoodsList()) {
         if (GetAdsorptionWall(goods->Place(), 0.01f)) continue;
-        loose.push_back(goods->GetGoodsDM());
+        GoodsDM& saved = loose.emplace_back(goods->GetGoodsDM());
+        saved.position = {goods->Wanted().x(), goods->Wanted().y()};  // another wall may have pushed it aside
         engine::Destroy(goods->Carrier());
     }
     return loose;
+}
+
+void GoodsMgr::HangAgain(const std::vector<GoodsDM>& loose) {
+    _loose.insert(_loose.end(), loose.begin(), loose.end());
+    const auto back = std::partition(_loose.begin(), _loose.end(), [this](const GoodsDM& item) {
+        return !GetAdsorptionWall({float(item.position.x), float(item.position.y)}, 0.01f);
+    });
+    CreateAllGoods({back, _loose.end()});
+    _loose.erase(back, _loose.end());
 }
 
 }  // namespace house

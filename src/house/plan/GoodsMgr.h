@@ -21,6 +21,8 @@ class GoodsMgr : public QObject {
     void Clear();
     // Takes away what has no wall any more, and returns it.
     std::vector<records::GoodsDM> DropLooseGoods();
+    // These have lost their walls. They come back where one is drawn again.
+    void HangAgain(const std::vector<records::GoodsDM>& loose);
 
  Q_SIGNALS:
     void tapped(house::Goods* goods, QVector2D screen);
@@ -39,6 +41,7 @@ class GoodsMgr : public QObject {
     const HouseMgr& _house;
     const CameraDHMgr& _camera;
     engine::Node* _goods2DParent;
+    std::vector<records::GoodsDM> _loose;
 };
 
 }  // namespace house

@@ -14,9 +14,9 @@ using scene::ReviseType, scene::SceneMgr;
 
 namespace house {
 
-House3D::House3D(const HouseMgr& house, Node* plan, Node* rooms)
-    : _house(house), _plan(plan), _rooms(rooms), _body(rooms) {
-    connect(&house, &HouseMgr::changed, this, &House3D::Refresh);
+House3D::House3D(DrawHouseMgr& editor, Node* plan, Node* rooms)
+    : _steps(editor.UndoRedo()), _house(editor.House()), _plan(plan), _rooms(rooms), _body(rooms) {
+    connect(&_house, &HouseMgr::changed, this, &House3D::Refresh);
 }
 
 void House3D::ShowStone() {
@@ -30,7 +30,6 @@ void House3D::Forget() {
     for (auto& [key, surface] : _surfaces) surface.isSeen = false;
     DropUnseen();
     _gone.clear();
-    _gonePatterns.clear();
 }
 
 // A floor's corners begin with the leftmost one, wherever the room's begin.
@@ -41,16 +40,22 @@ House3D::Key House3D::KeyOf(const std::vector<QVector2D>& corners) {
     return key;
 }
 
+Room::Line House3D::Line(const Key& key) {
+    Room::Line line;
+    for (const auto& [x, y] : key) line.push_back({x, y});
+    return line;
+}
+
+double House3D::Size(const Key& key) {
+    const Room::Line line = Line(key);
+    return line.size() > 2 ? geometry::SignedArea(line) : double(line[0].distanceToPoint(line[1]));
+}
+
 // A floor in a floor, or a wall on a wall.
 bool House3D::IsWithin(const Key& part, const Key& whole) {
-    const auto points = [](const Key& key) {
-        Room::Line line;
-        for (const auto& [x, y] : key) line.push_back({x, y});
-        return line;
-    };
     const bool isFloor = part.size() > 2;
     if (isFloor != whole.size() > 2) return false;
-    const Room::Line small = points(part), large = points(whole);
+    const Room::Line small = Line(part), large = Line(whole);
     const Segment all{large[0], large[1]}, edge{small[0], small[1]};
     if (!isFloor)
         return all.Distance(edge.P0) < kBefore && all.Distance(edge.P1) < kBefore &&
@@ -60,22 +65,35 @@ bool House3D::IsWithin(const Key& part, const Key& whole) {
            Polygon(large).containsPoint(within.toPointF(), Qt::OddEvenFill);
 }
 
+// How far the middle of that one is away, if it is about as large, lies near and, as a wall, runs the same way.
+std::optional<double> House3D::WayToLike(const Key& one, const Key& other) {
+    if ((one.size() > 2) != (other.size() > 2)) return {};
+    const Room::Line a = Line(one), b = Line(other);
+    const double way = QVector2D(Polygon(a).boundingRect().center() - Polygon(b).boundingRect().center()).length();
+    const auto [small, large] = std::minmax({Size(one), Size(other)});
+    const bool isSameWay =
+        a.size() > 2 || QVector2D::dotProduct((a[1] - a[0]).normalized(), (b[1] - b[0]).normalized()) > 0.9f;
+    return way < 1 && small > large / 2 && isSameWay ? std::optional(way) : std::nullopt;
+}
+
 QString House3D::StoneOf(const Surface& surface) {
     return surface.mesh->HasStone() ? engine::WriteJson(surface.mesh->CurrMeshInfo()) : QString();
 }
 
 // Where the user has laid something else since, or taken it away, what was there before does not come back: neither on
-// its parts nor, once none of them has stone, on what it is a part of.
+// its parts nor, once none of them has it any more, on what it is a part of.
 void House3D::ForgetReplaced() {
     for (auto& [key, surface] : _surfaces) {
         const QString now = StoneOf(surface);
         if (now == std::exchange(surface.laid, now)) continue;
-        std::erase_if(_gone, [&, &key = key](const auto& gone) {
-            const auto isPaved = [&](const auto& other) {
-                return other.second.mesh->HasStone() && IsWithin(other.first, gone.first);
+        std::erase_if(GoneHere().stones, [&, &key = key](const auto& gone) {
+            const auto hasIt = [&](const auto& other) {
+                const HouseSurface& mesh = *other.second.mesh;
+                return mesh.HasStone() && mesh.Board().texUrl == gone.second.board.texUrl &&
+                       IsWithin(other.first, gone.first);
             };
             return IsWithin(gone.first, key) ||
-                   (IsWithin(key, gone.first) && std::none_of(_surfaces.begin(), _surfaces.end(), isPaved));
+                   (IsWithin(key, gone.first) && std::none_of(_surfaces.begin(), _surfaces.end(), hasIt));
         });
     }
 }
@@ -95,6 +113,10 @@ void House3D::Refresh() {
         const Room::Line outline = room.Outline();
         if (room.Closed) See(KeyOf(outline), geometry::Margin(outline, -HouseMgr::WallWidth / 2), true, room.Islands);
     }
+    for (auto& [key, surface] : _surfaces) {
+        if (!surface.laid) TakeStone(key, surface);
+    }
+    MovePatterns();
     DropUnseen();
     std::vector<engine::MeshPtr> floors;
     for (const auto& [key, surface] : _surfaces) {
@@ -132,12 +154,6 @@ void House3D::See(const Key& key, Room::Line outline, bool isFloor, const std::v
     }
     SceneMgr::Instance().Add(surface.mesh);
     Shape(key, surface);
-    TakeStone(key, surface);
-    surface.laid = StoneOf(surface);
-    const auto gone = _gonePatterns.extract(key);
-    for (const HpInfo& pattern : gone ? gone.mapped() : std::vector<HpInfo>()) {
-        if (scene::HpBase* made = scene::HpBase::GenerateHpByInfo(pattern)) made->SetPresent(true);
-    }
 }
 
 void House3D::Shape(const Key& key, Surface& surface) {
@@ -178,51 +194,87 @@ void House3D::Surface::Lay(const MeshInfo& info) const {
     plan->Follow(*mesh);
 }
 
-// What it had before it went, or what lies on the larger one that it is a part of: a new room may also stand in one
-// that stays. A floor may be all of the old one, with one more corner.
+// What it had before it went. Else what lies on the smallest one that it is a part of; where a wall has gone, on the
+// largest of its parts. A new room may also stand in one that stays. A floor may be all of the old one, with one more
+// corner. Else it may have been drawn in place of one that was taken back.
 void House3D::TakeStone(const Key& key, Surface& surface) {
-    if (const auto before = _gone.find(key); before != _gone.end()) {
-        if (before->second.board.origin != records::BoardOrigin::DEFAULT) surface.Lay(before->second);
-        return;
-    }
-    for (const bool stays : {false, true}) {
-        for (const auto& [other, whole] : _surfaces) {
-            if (&whole == &surface || whole.isSeen != stays || (stays && !surface.IsFloor())) continue;
-            if (whole.mesh->HasStone() && IsWithin(key, other)) return surface.Lay(whole.mesh->CurrMeshInfo());
+    enum { WholeThatGoes, PartThatGoes, RoomThatStays, LikeIt };
+    std::map<std::pair<int, double>, MeshInfo> from;  // the best one first
+    const auto& gone = GoneHere().stones;
+    if (const auto before = gone.find(key); before != gone.end()) {
+        from[{}] = before->second;
+    } else {
+        for (const auto& [other, one] : _surfaces) {
+            if (&one == &surface || (one.isSeen && !surface.IsFloor())) continue;
+            if (IsWithin(key, other))
+                from[{one.isSeen ? RoomThatStays : WholeThatGoes, Size(other)}] = one.mesh->CurrMeshInfo();
+            else if (!one.isSeen && IsWithin(other, key))
+                from[{PartThatGoes, -Size(other)}] = one.mesh->CurrMeshInfo();
+        }
+        const auto isThere = [&](const Key& place) {  // or its parts are, or what it is a part of
+            return std::any_of(_surfaces.begin(), _surfaces.end(), [&](const auto& one) {
+                return one.second.isSeen && &one.second != &surface &&
+                       (IsWithin(one.first, place) || IsWithin(place, one.first));
+            });
+        };
+        for (const auto& [other, stone] : gone) {
+            const auto way = WayToLike(key, other);
+            if (way && !isThere(other)) from[{LikeIt, *way}] = stone;
         }
     }
+    if (!from.empty() && from.begin()->second.board.origin != records::BoardOrigin::DEFAULT)
+        surface.Lay(from.begin()->second);
+    surface.laid = StoneOf(surface);
 }
 
-// Whether a pattern lies there. Walls change only while one looks at the plan: patterns on floors lie there.
-bool House3D::Bears(const Surface& surface, const Node& pattern) const {
-    const QVector3D place = pattern.Position(), onPlan = _plan->ToLocal(place);
+// Whether a pattern lies there, also under the walls round it. Walls change only while one looks at the plan: patterns
+// on floors lie there.
+bool House3D::Bears(const Key& key, QVector3D place) const {
+    constexpr float half = HouseMgr::WallWidth / 2;
+    const QVector3D onPlan = _plan->ToLocal(place);
     const bool isOnPlan = std::abs(onPlan.z()) < 1;
-    if (surface.IsFloor())
-        return isOnPlan && Polygon(surface.outline).containsPoint(onPlan.toPointF(), Qt::OddEvenFill);
-    return !isOnPlan &&
-           geometry::Segment{surface.outline[0], surface.outline[1]}.Distance(geometry::XZ2XY(place)) < 0.05f;
+    if (isOnPlan != key.size() > 2) return false;
+    const Room::Line line = Line(key);
+    if (isOnPlan) return Polygon(geometry::Margin(line, half)).containsPoint(onPlan.toPointF(), Qt::OddEvenFill);
+    const Segment wall{line[0], line[1]};
+    const QVector2D foot = geometry::XZ2XY(place);
+    return wall.Distance(foot) < half + 0.05f &&
+           QVector2D::dotProduct(foot - wall.P0, geometry::GetInvardsNormal(wall)) > 0;
 }
 
-void House3D::TakePatterns(const Key& key, const Surface& surface) {
+// With the last wall goes what lies beside the house, too.
+void House3D::MovePatterns() {
+    auto& gone = GoneHere().patterns;
+    const auto isBorne = [this](QVector3D place, bool isSeen) {
+        return std::any_of(_surfaces.begin(), _surfaces.end(), [&](const auto& surface) {
+            return surface.second.isSeen == isSeen && Bears(surface.first, place);
+        });
+    };
+    const bool isHouse =
+        std::any_of(_surfaces.begin(), _surfaces.end(), [](const auto& surface) { return surface.second.isSeen; });
     for (const auto& pattern : std::vector(SceneMgr::Instance()._hpList)) {
         if (!pattern) continue;
-        const auto& node = static_cast<const Node&>(*pattern->Carrier());
-        const auto stays = [&](const auto& other) { return other.second.isSeen && Bears(other.second, node); };
-        if (!Bears(surface, node) || std::any_of(_surfaces.begin(), _surfaces.end(), stays)) continue;
-        _gonePatterns[key].push_back(pattern->HPInfo());
+        const QVector3D place = static_cast<const Node&>(*pattern->Carrier()).Position();
+        const bool isBeside = !isBorne(place, false);
+        if (isHouse && (isBeside || isBorne(place, true))) continue;
+        gone.push_back({pattern->HPInfo(), isBeside});
         pattern->SetPresent(false);
         engine::Destroy(pattern->Carrier());
     }
+    std::erase_if(gone, [&](const Gone::Pattern& pattern) {
+        if (!isHouse || !(pattern.isBeside || isBorne(pattern.info.position, true))) return false;
+        if (scene::HpBase* made = scene::HpBase::GenerateHpByInfo(pattern.info)) made->SetPresent(true);
+        return true;
+    });
 }
 
 void House3D::DropUnseen() {
     std::erase_if(_surfaces, [this](const auto& entry) {
         const auto& [key, surface] = entry;
         if (surface.isSeen) return false;
-        TakePatterns(key, surface);
         const scene::ReviseMesh* selected = SceneMgr::Instance().Selected();
         if (selected && (selected == surface.mesh || selected == surface.plan)) SceneMgr::Select(nullptr);
-        _gone[key] = surface.mesh->CurrMeshInfo();
+        GoneHere().stones[key] = surface.mesh->CurrMeshInfo();
         engine::Destroy(surface.mesh->GetNode());
         if (surface.plan) engine::Destroy(surface.plan->GetNode());
         return true;

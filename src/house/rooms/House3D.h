@@ -1,4 +1,5 @@
 #pragma once
+#include "house/plan/DrawHouseMgr.h"
 #include "house/rooms/HouseBody.h"
 #include "house/rooms/RoomSurfaces.h"
 #include "records/SceneInfoCnvrtObj.h"
@@ -7,12 +8,12 @@ namespace house {
 
 // The house that stands on the plan. After each change of the walls only those rooms and walls are built anew that have
 // changed; the others keep their stone. So do the parts of a wall or a room that was divided, and what comes back by
-// undo has the stone and the patterns that it had.
+// undo has the stone that it had. Patterns go with the room that they lie in, and come back with whatever stands there.
 class House3D : public QObject {
     Q_OBJECT
  public:
     // Floors lie on the plan, too.
-    House3D(const HouseMgr& house, engine::Node* plan, engine::Node* rooms);
+    House3D(DrawHouseMgr& editor, engine::Node* plan, engine::Node* rooms);
 
     void ShowStone();  // in each frame
     void Forget();     // another plan: no stone comes back
@@ -29,8 +30,8 @@ class House3D : public QObject {
         HouseSurface* plan = nullptr;  // of a floor: the one on the plan
         Room::Line outline;            // of a floor; of a wall the foot, with the room on the left
         std::vector<Room::Line> islands;
-        ReviseWallMesh::Run run;  // of a wall
-        QString laid;             // the stone that it had after the last change of the walls
+        ReviseWallMesh::Run run;      // of a wall
+        std::optional<QString> laid;  // the stone that it had after the last change of the walls; a new one has none
         bool isSeen = true;
         bool IsFloor() const { return plan; }
         void Lay(const records::MeshInfo& info) const;  // lays the stone again that it had before
@@ -43,19 +44,31 @@ class House3D : public QObject {
     static void Shape(const Key& key, Surface& surface);
     void TakeStone(const Key& key, Surface& surface);
     void DropUnseen();
-    bool Bears(const Surface& surface, const engine::Node& pattern) const;
-    void TakePatterns(const Key& key, const Surface& surface);
+    bool Bears(const Key& key, QVector3D place) const;
+    void MovePatterns();
     static Key KeyOf(const std::vector<QVector2D>& corners);
+    static Room::Line Line(const Key& key);
+    static double Size(const Key& key);
     static bool IsWithin(const Key& part, const Key& whole);
+    static std::optional<double> WayToLike(const Key& one, const Key& other);
     static std::vector<std::pair<QString, Key>> Names(const HouseMgr& house);
 
+    const DHUnRedoMgr& _steps;
     const HouseMgr& _house;
     engine::Node *_plan, *_rooms;
     HouseBody _body;
     std::map<Key, Surface> _surfaces;
-    // Stone, or none, and patterns on what is not there now
-    std::map<Key, records::MeshInfo> _gone;
-    std::map<Key, std::vector<records::HpInfo>> _gonePatterns;
+    // What is not there now. On a clean sheet nothing comes back from another one.
+    struct Gone {
+        std::map<Key, records::MeshInfo> stones;  // or none
+        struct Pattern {
+            records::HpInfo info;
+            bool isBeside;  // the house, not in it
+        };
+        std::vector<Pattern> patterns;
+    };
+    Gone& GoneHere() { return _gone[_steps.Sheet()]; }
+    std::map<int, Gone> _gone;
 };
 
 }  // namespace house

@@ -24,7 +24,7 @@ HouseScene::HouseScene(engine::Scene* scene)
       _rooms(new Node(QStringLiteral("3D"), scene)),
       _patterns(new Node(QStringLiteral("Patterns"), scene)),
       _editor(new DrawHouseMgr(_plan)),
-      _house(_editor->House(), _plan, _rooms),
+      _house(*_editor, _plan, _rooms),
       _cameras(_editor->Camera(), _rooms) {
     g_instance = this;
     _plan->SetLocalPosition({0, 0, kPlan});
