@@ -92,14 +92,7 @@ void HpSettingView::SliderOnValueChanged(bool isWidth, double value) {
     const double now = std::floor(_equalRatioTog->IsOn() ? std::min(std::max(value, least), most) : value);
     QSizeF size = _equalRatioTog->IsOn() ? _shape * now / side : sizeOf();
     isWidth ? size.setWidth(now) : size.setHeight(now);
-    const auto set = [&] { pattern->SetSize(std::floor(float(size.width())), std::floor(float(size.height()))); };
-    set();
-    // A wall may end before one side does.
-    const double part = std::min(sizeOf().width() / size.width(), sizeOf().height() / size.height());
-    if (_equalRatioTog->IsOn() && part < 0.99) {
-        size *= part;
-        set();
-    }
+    pattern->SetSize(std::floor(float(size.width())), std::floor(float(size.height())));
     _scaled = _equalRatioTog->IsOn() ? sizeOf() : QSizeF();
     Refresh();
 }

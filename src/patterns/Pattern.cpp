@@ -212,11 +212,20 @@ bool Pattern::Change(const HpData& data) {
 
 void Pattern::SetSize(float width, float height) {
     Edit edit(*this);
-    HpInfo sized{std::make_shared<HpData>(*_data), GetNode()->Position(), GetNode()->Rotation().toEulerAngles()};
     std::vector<int> changed;
-    if (std::exchange(sized.hpData->width, width) != width) changed.push_back(0);
-    if (std::exchange(sized.hpData->height, height) != height) changed.push_back(1);
-    if (HangsAlone()) scene::KeepOnWall(sized, changed);
+    if (width != _data->width) changed.push_back(0);
+    if (height != _data->height) changed.push_back(1);
+    const auto within = [&](float part) {
+        HpInfo sized{std::make_shared<HpData>(*_data), GetNode()->Position(), GetNode()->Rotation().toEulerAngles()};
+        sized.hpData->width = part < 1 ? std::floor(width * part) : width;
+        sized.hpData->height = part < 1 ? std::floor(height * part) : height;
+        if (HangsAlone()) scene::KeepOnWall(sized, changed);
+        return sized;
+    };
+    HpInfo sized = within(1);
+    // Sides that change together keep their proportion where the wall ends.
+    const float part = std::min(sized.hpData->width / width, sized.hpData->height / height);
+    if (changed.size() == 2 && part < 1) sized = within(part);
     if (Drag(sized.position, sized.hpData->width, sized.hpData->height)) edit.Rise();
 }
 

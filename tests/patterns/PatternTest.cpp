@@ -663,6 +663,7 @@ TEST_F(Patterns, WhatComesToASlabOnAWallTakesItsPlace) {
          {900, 4000},
          [](auto& slab) { slab.SetSize(800, 4000); },
          {800, 4000}},
+        {"a size in proportion", {}, [](auto& slab) { slab.SetSize(2950, 5900); }, {1475, 2950}},
         {"its whole stone", {900, 1000}, [](auto& slab) { slab.AdaptHp(true); }, {900, 1800}},
     };
     for (const Case& now : cases) {
