@@ -217,8 +217,8 @@ void Pattern::SetSize(float width, float height) {
     if (height != _data->height) changed.push_back(1);
     const auto within = [&](float part) {
         HpInfo sized{std::make_shared<HpData>(*_data), GetNode()->Position(), GetNode()->Rotation().toEulerAngles()};
-        sized.hpData->width = part < 1 ? std::floor(width * part) : width;
-        sized.hpData->height = part < 1 ? std::floor(height * part) : height;
+        sized.hpData->width = part < 1 ? std::round(width * part) : width;
+        sized.hpData->height = part < 1 ? std::round(height * part) : height;
         if (HangsAlone()) scene::KeepOnWall(sized, changed);
         return sized;
     };
