@@ -59,7 +59,8 @@ bool HasShareInfo(const models::IUserModel& model) {
 engine::Task CompleteShareInfo(QObject* owner, models::IUserModel* model) {
     if (!model->HasShareContacts && util::IsSignedIn()) {
         const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(owner, QStringLiteral("正在准备分享…"));
-        const ShareContactsResponse reply = co_await FetchContacts(net::Way::Asked);
+        ShareContactsResponse reply = co_await FetchContacts(net::Way::Told);
+        if (Unanswered(reply)) reply = co_await FetchContacts(net::Way::Asked);  // only that answer may be lost
         if (!ui::Uncover(mask)) co_return;
         if (!model->HasShareContacts) co_return ShowRefusal(QStringLiteral("分享"), reply);
         if (HasShareInfo(*model)) co_return engine::Inject<models::UpdatShareInfoSignal2UI>()->Dispatch();

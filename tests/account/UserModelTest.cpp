@@ -78,6 +78,12 @@ TEST_F(AccountTest, AShareWaitsForTheContacts) {
     EXPECT_FALSE(model->CheckShareInfo(EShareOrgin::Product, {}));
     EXPECT_TRUE(Until([&] { return goesOn == 2; }));
     EXPECT_LT(FrameLoop::Instance().Time() - tapped, 9);
+
+    model->HasShareContacts = false;
+    model->ShareContacts.clear();
+    server.Add({.path = "getscenesharecontacts", .delay = -1});
+    EXPECT_FALSE(model->CheckShareInfo(EShareOrgin::Product, {}));
+    EXPECT_TRUE(Until([&] { return goesOn == 3; })) << "one lost answer is no bad line";
 }
 
 TEST_F(AccountTest, RowsAreTheAccountsOwn) {
