@@ -389,6 +389,19 @@ TEST_F(SchemeTool, EachOneKeepsItsStonesWhileTheListIsOpen) {
     EXPECT_TRUE(leave()) << "nothing of it is left";
 }
 
+TEST_F(SchemeTool, AFilmOfTheRoomEndsNoWorkWithoutAsking) {
+    for (const char* id : {"5203", "5217", "5208", "5219"}) Stone(id);
+    Open("1002");
+    PickScheme("Magic", "401");
+    DropOn(Slot(Page(), 1));
+    AwaitStone(1, "5203");
+    Press(Page(), u"Bg/Bottom/Button_Cancel");
+    Pass(0.5);
+    EXPECT_FALSE(Box()) << "the list keeps it";
+    Press(View(ui::Scene3dHomeViewUI()), u"Right/Rect/Unfold/Btn_Film");
+    EXPECT_TRUE(Box());
+}
+
 // By the arrow of the bench; in a room, by the button below.
 TEST_F(SchemeTool, WhoeverLeavesAToolIsAskedOnlyForWhatWouldBeLost) {
     Stone("5219");

@@ -15,6 +15,7 @@
 #include "models/ProcessModel.h"
 #include "models/Reports.h"
 #include "models/Signals.h"
+#include "models/ToolWork.h"
 #include "models/ViewLock.h"
 #include "models/WayBack.h"
 #include "scene/camera/Hots.h"
@@ -235,8 +236,12 @@ void Scene3dHomeView::WireViews() {
     lens->SetActive(lenses > 0);
     lens->SetOnClick([this] { SwitchView(); });
     Child<UIButton>(this, u"Right/Rect/Unfold/Btn_Film")->SetOnClick([this] {
-        SetAutoRotate(false);
-        Inject<OpenCameraRecodSignal2Cmd>()->Dispatch();
+        // Its page takes the place of the list of schemes.
+        Inject<models::ToolWork>()->AskToLeave([self = QPointer(this)] {
+            if (!self) return;
+            self->SetAutoRotate(false);
+            Inject<OpenCameraRecodSignal2Cmd>()->Dispatch();
+        });
     });
 
     _lightControl = new LightControl(this);

@@ -309,8 +309,8 @@ QString CuttingView::Made() {
     if (!IsFilled()) return {};
     const records::CutPara cut = Cut();
     QString made;
-    QDebug(&made) << _tex.get() << cut.pieceSize << cut.realSize << cut.startX << cut.startY << int(cut.gapType)
-                  << int(cut.gapEffectType) << cut.gapWidth << cut.isTilling;
+    QDebug(&made) << _tex->Image().cacheKey() << cut.pieceSize << cut.realSize << cut.startX << cut.startY
+                  << int(cut.gapType) << int(cut.gapEffectType) << cut.gapWidth << cut.isTilling;
     return made;
 }
 

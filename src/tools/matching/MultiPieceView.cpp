@@ -96,7 +96,8 @@ QString MultiPieceView::Made() const {
     words << int(_match.Type()) << Crop();
     for (int i = 0; i < _match.Count(); ++i) {
         const SplicedPiece& piece = _match.At(i);
-        words << piece.picture.get() << piece.turn.quarters << piece.turn.mirrored << piece.zoom << _match.Holder(i);
+        words << (piece.picture ? piece.picture->Image().cacheKey() : 0) << piece.turn.quarters << piece.turn.mirrored
+              << piece.zoom << _match.Holder(i);
     }
     return made;
 }
