@@ -287,6 +287,15 @@ TEST_F(Surfaces, GiveWayToOtherToolsAndKindsOfProducts) {
         tools.SetState(OperateType::None);
     }
 
+    // Who moves or turns other stone first has not lost what a tool has made.
+    Manager().SetApplySceneProduct(OperateType::TILE, Stone("5219"));
+    for (const OperateType tool : {OperateType::Move, OperateType::Rotate}) tools.SetState(tool);
+    tools.PutDown();
+    EXPECT_EQ(tools.Current(), OperateType::TILE);
+    for (const OperateType tool : {OperateType::Move, OperateType::None, OperateType::Move}) tools.SetState(tool);
+    tools.PutDown();
+    EXPECT_EQ(tools.Current(), OperateType::None);
+
     SceneProduct work = Stone("5219");
     work._boardType = BoardType::MOSAIC;
     EXPECT_FALSE(Manager().RaycastChangeProduct(work, Place(floor))) << "nobody knows such patterns yet";

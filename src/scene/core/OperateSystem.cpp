@@ -172,9 +172,14 @@ void OperateSystem::SetState(OperateType type, const std::any& para) {
     } else if (type == OperateType::None && _lastOperateType == OperateType::HpRotate && isSelected) {
         type = OperateType::Selected;
     } else {
+        if (type != OperateType::Move && type != OperateType::Rotate)
+            _waiting.reset();
+        else if (dynamic_cast<const LayingState*>(_currentState.get()))
+            _waiting.emplace(_lastOperateType, _para);
         if (const auto last = std::exchange(_currentState, nullptr)) last->Quit();
     }
     _lastOperateType = type;
+    _para = para;
     const auto made = Makers().find(type);
     _currentState = made == Makers().end() ? std::make_unique<OperateNone>() : made->second(para);
     HoldView();
@@ -185,9 +190,14 @@ bool OperateSystem::IsInHand(OperateType type) const {
     return type == _lastOperateType || (type == OperateType::Rotate && _lastOperateType == OperateType::HpRotate);
 }
 
+void OperateSystem::PutDown() {
+    const auto waiting = std::exchange(_waiting, {});
+    waiting ? SetState(waiting->first, waiting->second) : SetState(OperateType::None);
+}
+
 void OperateSystem::LookAround() {
     SceneMgr::Select(nullptr);
-    if (_currentState->HoldsView()) SetState(OperateType::None);
+    if (_currentState->HoldsView()) PutDown();
 }
 
 void OperateSystem::SetViewFree(bool isFree) {

@@ -67,6 +67,8 @@ class OperateSystem {
     bool IsInHand(OperateType type) const;  // Rotate also while it works on a selected pattern
     void Change2Selected(HpBase* pattern, ReviseMesh* piece);
     void QuitSelected();  // no pattern is selected any more; other tools stay
+    // The user puts down what he took up to move or turn stone. Work that waited for its tap until then waits again.
+    void PutDown();
 
     // The fingers are for the view now: nothing is selected, and a tool that holds the view ends.
     void LookAround();
@@ -85,6 +87,8 @@ class OperateSystem {
     void HoldView();
     std::shared_ptr<OperateState> _currentState;
     OperateType _lastOperateType = OperateType::None;
+    std::any _para;  // of the tool in hand
+    std::optional<std::pair<OperateType, std::any>> _waiting;
     bool _isViewFree = false;
     std::optional<models::ViewLock> _viewLock;
 };

@@ -19,7 +19,7 @@ void WireTools(QQuickItem* bar, std::function<void(ProductProcessType)> taken) {
         OperateSystem* tools = &SceneMgr::Instance()._operateSystem;
         button->SetOnCheck([=](bool on) {
             if (!on) {
-                if (tools->IsInHand(type)) tools->SetState(OperateType::None);
+                if (tools->IsInHand(type)) tools->PutDown();
                 return;
             }
             taken(ProductProcessType::Null);
