@@ -178,7 +178,7 @@ void ShareProductView::ShareToWx(EShareWay way) {
         if (!name.contains(u"_thumb") && dot >= 0) name.insert(dot, QStringLiteral("_thumb_%1").arg(size));
         return PathIn(Util::ProductPath(), data.id, name);
     };
-    const QString small = kept(data.img_type == 2 ? 2 : 1);
+    const QString small = kept(1);
     Inject<RequestShareProductSignal2Cmd>()->Dispatch(
         {data.id, way, contactId.toInt(), data.name, QFileInfo::exists(small) ? small : kept(3)});
 }

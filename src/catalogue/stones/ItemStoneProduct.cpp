@@ -48,15 +48,12 @@ void ItemStoneProduct::SetData(const data::TProduct& data, EStonePage page, Sele
     _collect->SetCheck(_data._is_collect, true);
     RefreshOrderStatus();
 
-    const bool whole = _data.img_type == 2;  // a painting is not cut
-    const bool large = _img->width() > 600;  // where few stones fill the page
+    // Where few stones fill the page. A painting comes whole, and is wide: only a large one is as high as its cell.
+    const bool whole = _data.img_type == 2, large = whole || _img->width() > 600;
     const int side = large ? 1024 : 376;
     _img->LoadAndSave(Util::GetImageUrl(_data.img, whole ? Util::FitBox : Util::FillBox, side, side),
                       util::PathIn(Util::ProductPath(), _data.id),
-                      {.suffix = QStringLiteral("_thumb_%1")
-                                     .arg(large   ? 3
-                                          : whole ? 2
-                                                  : 1)});
+                      {.suffix = large ? QStringLiteral("_thumb_3") : QStringLiteral("_thumb_1")});
 }
 
 // A booking holds until its time has come.
