@@ -63,6 +63,8 @@ SceneProduct ProductOf(const data::TProduct& row) {
     product._materialCount = row._materialCount;
     product._supplierCount = common ? row._supplierCount.toInt() : 0;
     product._state = row._materialCount > 1 ? 1 : 0;
+    product._img_type = row.img_type;
+    product._is_new = row.is_new;
     product._origin = common ? BoardOrigin::COMMON : BoardOrigin::ENTERPRISE;
     product._boardSource = BoardSource::PORDUCT;
     const bool isMarble = common && row.category_id == data::kMarble;
