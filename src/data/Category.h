@@ -2,6 +2,8 @@
 #include <QSet>
 #include <QString>
 
+#include "engine/core/Task.h"
+
 // What a stone is: its categories, as in "5" or ",5,7,". These the application knows; the user's own products may have
 // them, too.
 namespace data {
@@ -25,6 +27,6 @@ inline QByteArray IsOf(const QString& category = QStringLiteral("?"), const char
         .toUtf8();
 }
 
-QSet<QString> UsedCategories();  // those in which the platform has a stone
+engine::Async<QSet<QString>> UsedCategories();  // those in which the platform has a stone
 
 }  // namespace data

@@ -68,17 +68,16 @@ std::vector<TCustomizeCategory> SqlMgr::GetCustomizeCategories(const QString& ow
         {owner});
 }
 
-// From one to the next by the index: "distinct" reads every stone.
-QSet<QString> UsedCategories() {
-    QSet<QString> used;
-    for (const TProduct& row : SqlMgr::Instance().QueryProductList(QStringLiteral(
-             "with recursive kinds(category_id) as (select min(category_id) from TProduct union all "
-             "select (select min(category_id) from TProduct where category_id > kinds.category_id) from kinds "
-             "where kinds.category_id is not null) select category_id from kinds where exists "
-             "(select 1 from TProduct p where p.category_id = kinds.category_id and +p.enter_id = '0')"))) {
-        for (const QString& id : row.category_id.split(u',', Qt::SkipEmptyParts)) used << id.trimmed();
-    }
-    return used;
+// All stones of the platform are looked at, in the index.
+engine::Async<QSet<QString>> UsedCategories() {
+    return Beside([](data::Connection& connection) {
+        QSet<QString> used;
+        for (const QString& categories : QueryIds(
+                 connection, QStringLiteral("select distinct category_id as id from TProduct where enter_id = '0'"))) {
+            for (const QString& id : categories.split(u',', Qt::SkipEmptyParts)) used << id.trimmed();
+        }
+        return used;
+    });
 }
 
 bool SqlMgr::IsSSHHProduct(const QString& productId) {

@@ -72,9 +72,11 @@ void StoneAllMediator::OnRegister() {
     View()->InitMenu(u"Order", _model->GetStoneOrderList());
     View()->InitMenu(u"Color", _model->GetStoneColorList());
     const QString type = View()->Given<QString>();
-    View()->InitMenu(u"Type", Types(), type);
+    OfferTypes({type}, type);  // the others follow
     _chosen = !type.isEmpty();
     Fill();
+    data::UsedCategories().Then(this,
+                                [this](const QSet<QString>& used) { OfferTypes(used, View()->Chosen().type.id); });
     View()->stoneListRequestSignal.AddListener(this, [this] {
         _chosen = true;
         Fill();
@@ -91,13 +93,11 @@ void StoneAllMediator::OnRegister() {
     models::LeadBack();
 }
 
-// The kinds that the platform's stones have.
-std::vector<TDict> StoneAllMediator::Types() const {
-    QSet<QString> used = data::UsedCategories();
+void StoneAllMediator::OfferTypes(QSet<QString> used, const QString& chosen) {
     if (!used.isEmpty()) used << QStringLiteral("0");
     std::vector<TDict> types = _model->GetStoneTypeList();
     std::erase_if(types, [&](const TDict& type) { return !used.contains(type.id); });
-    return types;
+    View()->InitMenu(u"Type", types, chosen);
 }
 
 void StoneAllMediator::Fill(bool reset) {

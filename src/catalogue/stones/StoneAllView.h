@@ -27,7 +27,7 @@ class StoneAllView : public ui::BaseView {
 class StoneAllMediator : public engine::MediatorOf<StoneAllView> {
     void OnRegister() override;
 
-    std::vector<data::TDict> Types() const;
+    void OfferTypes(QSet<QString> used, const QString& chosen);
     void Fill(bool reset = true);
     bool IsGuest() const { return !util::IsSignedIn(); }
 

@@ -102,13 +102,16 @@ IScene3dModel::Products IScene3dModel::GetCustomizeProducts() {
     return ProductsOf(_user->GetCustomizeProductLocalAllList());
 }
 
-IScene3dModel::Options IScene3dModel::GetProductCategory() {
-    const QSet<QString> used = data::UsedCategories();
-    Options options;
-    for (const data::TProductCategory& category : SqlMgr::Instance().GetProductCategory()) {
-        if (used.contains(category.id)) options.push_back({category.name, category.id});
-    }
-    return options;
+engine::Async<IScene3dModel::Options> IScene3dModel::GetProductCategory() {
+    const engine::Async<Options> found;
+    data::UsedCategories().Then([found](const QSet<QString>& used) {
+        Options options;
+        for (const data::TProductCategory& category : SqlMgr::Instance().GetProductCategory()) {
+            if (used.contains(category.id)) options.push_back({category.name, category.id});
+        }
+        found.Finish(options);
+    });
+    return found;
 }
 
 QString CategoryOf(const QString& category) {

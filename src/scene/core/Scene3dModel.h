@@ -45,7 +45,7 @@ class IScene3dModel : public engine::SelfBound {
     Found GetEnterpriseProductList(const QString& named);  // of the selected brand, one entry a product
     Products GetCustomizeProducts();                       // the user's own stones, pinned ones first
 
-    Options GetProductCategory();  // those in which the platform has a stone
+    engine::Async<Options> GetProductCategory();  // those in which the platform has a stone
     Options GetCustomizeProductCategory();
     Options GetColor();
     Options GetHotColos();  // the colours that are asked for most

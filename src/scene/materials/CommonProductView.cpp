@@ -37,8 +37,11 @@ void CommonProductView::InitHotColor(const Options& colors) {
 void CommonProductMediator::OnRegister() {
     Show(QStringLiteral("材质库全部产品页面"));
     CommonProductView* view = View();
-    view->InitDropDowns(_scene3dModel->GetProductCategory(), _scene3dModel->GetColor());
-    view->InitHotColor(_scene3dModel->GetHotColos());
+    view->InitDropDowns({}, _scene3dModel->GetColor());
+    _scene3dModel->GetProductCategory().Then(this, [this](const IScene3dModel::Options& types) {
+        View()->InitDropDowns(types, _scene3dModel->GetColor());
+        View()->InitHotColor(_scene3dModel->GetHotColos());
+    });
     view->Ask(
         [this] { View()->RefreshListView(_scene3dModel->GetCommonListRemoverGranite(), GridViewLayoutType::Default); });
 
