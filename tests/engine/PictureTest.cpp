@@ -128,6 +128,19 @@ TEST_F(Pictures, NoneIsLargerThanItAnnounces) {
     QByteArray icon = QByteArray::fromHex("000001000100101000000100200000000000") + QByteArray::fromHex("16000000");
     qToLittleEndian(quint32(inner.size()), icon.data() + 14);
     EXPECT_TRUE(DecodeImage(icon + inner).isNull());
+}
+
+TEST_F(Pictures, OfAllFormatsThatServersHave) {
+    // Red, then blue.
+    const QByteArray film = QByteArray::fromHex(
+        "47494638396104000300f00000ff000000000021f904000000000021ff0b4e45545343415045322e3003010000002c0000000004000300"
+        "000203848f560021f90400000000002c0000000004000300800000ff0000000203848f56003b");
+    EXPECT_EQ(DecodeImage(film).size(), QSize(4, 3));
+    EXPECT_EQ(DecodeImage(film).pixelColor(3, 2), QColor(Qt::red));
+    EXPECT_TRUE(DecodeImage(film.left(film.size() / 2)).isNull());
+    const QByteArray bitmap = Encode(Qt::red, "BMP", 40, 30);
+    EXPECT_EQ(DecodeImage(bitmap).size(), QSize(40, 30));
+    EXPECT_TRUE(DecodeImage(bitmap.left(bitmap.size() / 2)).isNull());
     EXPECT_EQ(DecodeImage(Encode(Qt::red, "WEBP", 40, 30)).size(), QSize(40, 30));
 }
 

@@ -3,6 +3,7 @@
 #include <QBuffer>
 #include <QFile>
 #include <QImageReader>
+#include <QtEndian>
 
 #include "engine/core/Log.h"
 
@@ -20,6 +21,15 @@ bool IsWholeJpeg(const QByteArray& bytes) {
     while (byte(at) == 0xFF && byte(at + 1) != 0xDA)
         at += byte(at + 1) == 0xFF ? 1 : 2 + 256 * byte(at + 2) + byte(at + 3);
     return bytes.indexOf("\xFF\xD9", at) > 0;
+}
+
+// A picture cut short counts as none: readers would fill the missing rows with grey or black.
+bool IsWhole(const QByteArray& bytes, const QByteArray& format) {
+    if (format == "jpeg") return IsWholeJpeg(bytes);
+    if (format == "png") return bytes.lastIndexOf("IEND") > 0;
+    if (format == "gif") return bytes.endsWith(QByteArrayView("\0;", 2));
+    if (format == "bmp") return bytes.size() >= qFromLittleEndian<quint32>(bytes.constData() + 2);
+    return true;
 }
 
 }  // namespace
@@ -74,9 +84,10 @@ QImage DecodeImage(const QByteArray& bytes, QSize fitInto, QString* error) {
     const QSize size = reader.size();
     if (!size.isValid()) return fail(QStringLiteral("no picture"));
     // The readers of other kinds may make more than they announce: an icon of 16 x 16 can hold any picture.
-    const bool isJpeg = reader.format() == "jpeg";
-    if (!isJpeg && reader.format() != "png" && reader.format() != "webp")
-        return fail(QStringLiteral("no JPEG, PNG or WebP"));
+    const QByteArray format = reader.format();
+    if (!QByteArrayList{"jpeg", "png", "webp", "gif", "bmp"}.contains(format))
+        return fail(QStringLiteral("no JPEG, PNG, WebP, GIF or BMP"));
+    const bool isJpeg = format == "jpeg";
     const qint64 pixels = qint64(size.width()) * size.height();
     if (pixels > (isJpeg ? kMaxPhoto : kMaxPixels))
         return fail(QStringLiteral("too large: %1 x %2").arg(size.width()).arg(size.height()));
@@ -84,10 +95,8 @@ QImage DecodeImage(const QByteArray& bytes, QSize fitInto, QString* error) {
     if (fitInto.isValid() && (size.width() > fitInto.width() || size.height() > fitInto.height()))
         shown = size.scaled(fitInto, Qt::KeepAspectRatio).expandedTo(QSize(1, 1));
     if (shown != size) reader.setScaledSize(shown);
-    // A picture cut short counts as none: the reader of JPEGs would fill the missing rows with grey.
-    const bool whole = isJpeg ? IsWholeJpeg(bytes) : reader.format() != "png" || bytes.lastIndexOf("IEND") > 0;
     QImage image;
-    return whole && reader.read(&image) ? image : fail(QStringLiteral("damaged"));
+    return IsWhole(bytes, format) && reader.read(&image) ? image : fail(QStringLiteral("damaged"));
 }
 
 }  // namespace engine

@@ -51,9 +51,9 @@ class Texture {
     quint64 _revision = 0;
 };
 
-// Decodes PNG, JPEG or WebP by content, whatever the file's ending; larger ones are scaled down to fit. Pictures of
-// more than 64 million pixels are refused before any memory is taken for them. Null when it fails; `error` says why.
-// Safe on any thread.
+// Decodes PNG, JPEG, WebP, BMP or the first picture of a GIF by content, whatever the file's ending; larger ones are
+// scaled down to fit. Pictures of more than 64 million pixels are refused before any memory is taken for them. Null
+// when it fails; `error` says why. Safe on any thread.
 QImage DecodeImage(const QByteArray& bytes, QSize fitInto = {}, QString* error = nullptr);
 
 }  // namespace engine
