@@ -31,15 +31,21 @@ void Take(records::UserInfo& user, const MemberInfo& member) {
 
 }  // namespace
 
+bool TakeVersion(const VersionUpdateResponse& reply) {
+    if (reply.status != 1 || !reply.data) return false;
+    const Inject<models::IUserModel> user;
+    const QString version = reply.data->version;
+    const bool isNew =
+        !version.isEmpty() && version != util::AppConst::Version() && version != user->ServerVersionInfo().NewVersion;
+    user->ServerVersionInfo = {version, reply.data->update_info, isNew};
+    Events::Broadcast(models::NewServerVersion);
+    return true;
+}
+
 Task VersionUpdateCmd::Run() {
     if (!util::Util::NetAvailable()) co_return;
     const VersionUpdateResponse reply = co_await net::Ask<VersionUpdateRequest>();
-    if (reply.status != 1 || !reply.data) co_return;
-    const QString version = reply.data->version;
-    const bool isNew =
-        !version.isEmpty() && version != util::AppConst::Version() && version != _user->ServerVersionInfo().NewVersion;
-    _user->ServerVersionInfo = {version, reply.data->update_info, isNew};
-    Events::Broadcast(models::NewServerVersion);
+    TakeVersion(reply);
 }
 
 Task GetMemberInfoCmd::Run() {

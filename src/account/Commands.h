@@ -15,8 +15,8 @@ struct SignedInSignal4Cmd : engine::Signal<> {};
 // Asks for the newest version of the application. Nobody waits for the answer.
 class VersionUpdateCmd : public engine::TaskCommand {
     engine::Task Run() override;
-    Inject<models::IUserModel> _user;
 };
+bool TakeVersion(const VersionUpdateResponse& reply);  // false when it names none
 
 // First step after signing in, and all that the pages wait for: who the user is. What another account has left goes,
 // and what was made as a guest becomes the account's. Without an answer nobody is signed in anew.

@@ -74,7 +74,7 @@ void EmbeddedWebView::Show(Embedded embedded) {
     });
     ui::ShowWebPage(
         web, Child(this, u"Frame/Loading"), page.address, [missing] { missing->setVisible(true); },
-        embedded == Embedded::Message ? UserHeaders(page.address) : QHash<QByteArray, QByteArray>());
+        embedded == Embedded::Message ? UserHeaders(page.address) : QHash<QByteArray, QByteArray>(), page.title);
 }
 
 void EmbeddedWebMediator::OnRegister() {

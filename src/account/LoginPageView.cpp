@@ -1,6 +1,7 @@
 #include "account/LoginPageView.h"
 
 #include "account/EmbeddedWebView.h"
+#include "engine/core/Tween.h"
 #include "engine/ui/Child.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -18,6 +19,13 @@ void LoginPageView::OnCreate() {
     _agreement->SetOnCheck([this](bool agreed) {
         if (agreed) ShowTip({});  // it may have asked for this
     });
+    // Somebody else types his own number in place of the last one. The touch itself would select nothing.
+    _phone->BindSelectEvent([this] {
+        if (!std::exchange(_isFormer, false)) return;
+        Delay(_phone, 0, [field = _phone->property("field").value<QQuickItem*>()] {
+            QMetaObject::invokeMethod(field, "selectAll");
+        });
+    });
     _phone->SetOnEndEidt([this](const QString&) { phoneSignal.Dispatch(); });
     _secret->SetOnEndEidt([this](const QString&) { secretSignal.Dispatch(); });
     Child<UIButton>(this, u"Frame/Submit")->SetOnClick([this] { loginSignal.Dispatch(); });
@@ -29,6 +37,7 @@ void LoginPageView::OnCreate() {
 
 void LoginPageView::Fill(const QString& phone, records::ELoginMessage message) {
     _phone->SetInputText(phone, true);
+    _isFormer = true;
     Child(this, u"Message1")->setVisible(message == records::ELoginMessage::Scene);
     Child(this, u"Message2")->setVisible(message == records::ELoginMessage::Stone);
 }

@@ -27,6 +27,7 @@ class LoginPageView : public ui::BaseView {
  private:
     engine::UIInput *_phone = nullptr, *_secret = nullptr;
     engine::UIToggle* _agreement = nullptr;
+    bool _isFormer = false;  // the number has been there from the start
 };
 
 // Checks, signs in, and leads on when the sign-in chain has finished.

@@ -118,7 +118,8 @@ void Launch::ShowAgreement(const QString& title, const QString& setting) {
     SetText(tip, u"Title", title);
     tip->setVisible(true);
     Child<UIButton>(tip, u"urlBtn")->SetOnClick([tip] { tip->setVisible(false); });
-    ui::ShowWebPage(Child<WebPage>(tip, u"webWiew"), Child(tip, u"loading"), Setting(setting).toString());
+    ui::ShowWebPage(Child<WebPage>(tip, u"webWiew"), Child(tip, u"loading"), Setting(setting).toString(), {}, {},
+                    title);
 }
 
 Task Launch::RequestTamrel() {

@@ -368,8 +368,18 @@ TEST_F(MineTest, SettingsAreKeptAndThePasswordChangesByCode) {
     EXPECT_EQ(model->AutoCloud(), 0);
     Look("mine-settings");
 
+    // What was known before is asked anew.
+    const records::VersionInfo newer = model->ServerVersionInfo();
+    model->ServerVersionInfo = {util::AppConst::Version(), {}, false};
+    server.Add({.path = "getversionupdate", .status = 503});
     Press(page, Row("Update"));
-    EXPECT_EQ(GetText(page, u"Update/Content/NewVersion"), "最新版本 V3.9.0");
+    EXPECT_TRUE(Until([&] { return GetText(page, u"Update/Content/IsNewText") == "没有连上服务器，请稍后再试"; }));
+    Look("mine-update-unheard");
+    Press(page, u"Update/Content/Button_Cancel");
+    const QJsonObject said{{"version", newer.NewVersion}, {"update_info", newer.UpdateLog}};
+    server.Add({.path = "getversionupdate", .body = WriteJson(QJsonObject{{"status", 1}, {"data", said}})});
+    Press(page, Row("Update"));
+    EXPECT_TRUE(Until([&] { return GetText(page, u"Update/Content/NewVersion") == "最新版本 V3.9.0"; }));
     Look("mine-update");
     Press(page, u"Update/Content/UpdateBtn");
     TakeLog();  // there is no browser here

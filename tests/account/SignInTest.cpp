@@ -146,6 +146,9 @@ TEST_F(AccountTest, APasswordSignsIn) {
     ASSERT_TRUE(Until([] { return World::Instance().FindScene("Room"); }));
     Write(page, u"Frame/Verify/InputField", standin::kPassword);
     Press(page, u"Frame/Phone/InputField");
+    Pass(0.1);
+    const auto number = Child(page, u"Frame/Phone/InputField")->property("field").value<QQuickItem*>();
+    EXPECT_EQ(number->property("selectedText").toString(), standin::kAccount) << "somebody else types his in its place";
     for (int i = 0; i < 2; ++i) QTest::keyClick(&TestStage(), Qt::Key_Return);  // to the password, and in
     ASSERT_TRUE(Until([&] { return !View(ui::LoginPasswordUI()); }));
     World::Instance().Unload("Room");

@@ -1,5 +1,6 @@
 #include "account/mine/MineSettingView.h"
 
+#include "account/Commands.h"
 #include "account/EmbeddedWebView.h"
 #include "engine/core/Events.h"
 #include "engine/platform/Device.h"
@@ -30,7 +31,10 @@ void MineSettingView::OnCreate() {
     MineAccountView::OnCreate();
     const auto open = [this](QStringView dialog) { return [item = Child(this, dialog)] { item->setVisible(true); }; };
     WireRow(u"About", "关于", open(u"About"));
-    WireRow(u"Update", nullptr, open(u"Update"));
+    WireRow(u"Update", nullptr, [this] {
+        Child(this, u"Update")->setVisible(true);
+        updateSignal.Dispatch();
+    });
     WireRow(u"Clear", "清理缓存", [] { TipsBox::CreatTipbox(QStringLiteral("暂未开放"), QStringLiteral("提示")); });
     WireRow(u"Cancellation", "尝试注销", [] {
         const auto leave = [] {
@@ -65,14 +69,16 @@ void MineSettingView::InitView(const models::IUserModel& user) {
     ShowVersion(user.ServerVersionInfo());
 }
 
-void MineSettingView::ShowVersion(const records::VersionInfo& version) {
+void MineSettingView::ShowVersion(const records::VersionInfo& version, const QString& unheard) {
     const QString current = QStringLiteral("当前版本 V") + AppConst::Version();
     SetText(this, u"About/Content/Version", current);
     SetText(this, u"Update/Content/CurVersion", current);
-    const bool known = !version.NewVersion.isEmpty(), newer = known && version.NewVersion != AppConst::Version();
+    const bool named = !version.NewVersion.isEmpty(), newer = named && version.NewVersion != AppConst::Version();
+    const bool known = newer || (named && unheard.isEmpty());
     SetText(this, u"Update/Content/NewVersion", known ? QStringLiteral("最新版本 V") + version.NewVersion : QString());
     SetText(this, u"Update/Content/UpdateLog", newer ? version.UpdateLog : QString());
-    Child(this, u"Update/Content/IsNewText")->setVisible(known && !newer);
+    SetText(this, u"Update/Content/IsNewText", unheard.isEmpty() ? QStringLiteral("已是最新版本") : unheard);
+    Child(this, u"Update/Content/IsNewText")->setVisible(!newer && (known || !unheard.isEmpty()));
     Child(this, u"Update/Content/UpdateBtn")->setVisible(newer);
     Child(this, Row(u"Update"))->setProperty("isNew", newer);
     Child(this, Row(u"Update"))->setProperty("value", newer ? u'V' + version.NewVersion : QString());
@@ -83,6 +89,15 @@ void MineSettingMediator::OnRegister() {
     View()->InitView(*_user);
     AnalyticsMgr::TrackPage(this, QStringLiteral("设置页面"));
     Events::Add(kVerified, this, [this](CaptchaVerifyReq captcha) { AskForCode(captcha); });
+    View()->updateSignal.AddListener(this, [this] { CheckVersion(); });
+}
+
+// What is known may be old.
+Task MineSettingMediator::CheckVersion() {
+    View()->ShowVersion(_user->ServerVersionInfo(), QStringLiteral("正在检查新版本…"));
+    const VersionUpdateResponse reply = co_await net::Ask<net::Told<VersionUpdateRequest>>();
+    const bool isHeard = TakeVersion(reply);
+    View()->ShowVersion(_user->ServerVersionInfo(), isHeard ? QString() : QStringLiteral("没有连上服务器，请稍后再试"));
 }
 
 void MineSettingMediator::StartCode() {

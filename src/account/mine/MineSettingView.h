@@ -10,14 +10,18 @@ class MineSettingView : public MineAccountView {
  public:
     void OnCreate() override;
     void InitView(const models::IUserModel& user);
+    // `unheard` says why the server has not been heard yet.
+    void ShowVersion(const records::VersionInfo& version, const QString& unheard = {});
+
+    engine::Signal<> updateSignal;  // whoever looks wants to know whether there is a newer version
 
  private:
     void WireSwitch(QStringView row, const engine::Preference<int>& setting, const QString& label);
-    void ShowVersion(const records::VersionInfo& version);
 };
 
 class MineSettingMediator : public MineAccountMediator {
     void OnRegister() override;
+    engine::Task CheckVersion();
 
     void StartCode() override;
     QString PhoneOf(const records::UserInfo& user) const override { return user.Account; }

@@ -41,7 +41,7 @@ MineUserInfoBase {
                     UIButtonBase {
                         objectName: "Item3"
                         x: Theme.wide ? 40 : 48; y: 48
-                        width: 218; height: 188
+                        width: 218; height: 188; touchMargin: 26  // the camera stands out
                         opacity: pressed ? 0.8 : 1
                         Rectangle { anchors.fill: parent; radius: Theme.radius; border { width: 2; color: Theme.line } }
                         UIRawImage { objectName: "Logo"; anchors { fill: parent; margins: 12 } fit: PictureBase.Contain; color: "transparent"; icon: "business" }
