@@ -85,10 +85,12 @@ void DownloadCenterView::Fill(const DownloadQueue::Task& task, QQuickItem* cell)
     SetText(cell, u"NameTxt", item.name);
     Child<ui::UIRawImage>(cell, u"RawImage")->LoadAndSave(item.thumb, item.folder);
 
-    const bool begun = task->TotalLength > 1;
+    const bool begun = task->TotalLength > 1, refused = task->Tries > 0 && task->Status == DownloadStatus::Wait;
     auto progress = Child<UISlider>(cell, u"DownloadSlider");
     progress->SetSliderValue(double(task->DownloadLength) / std::max<qint64>(1, task->TotalLength));
-    progress->SetText(begun ? text(task->DownloadLength) + u'/' + text(task->TotalLength) : "进度： 0%");
+    progress->SetText(refused ? QStringLiteral("服务器暂时无法提供，稍后自动重试")
+                      : begun ? text(task->DownloadLength) + u'/' + text(task->TotalLength)
+                              : "进度： 0%");
 
     const auto action = [&](QStringView name, bool here, void (DownloadQueue::*does)(DownloadType, const QString&)) {
         auto button = Child<UIButton>(cell, name);

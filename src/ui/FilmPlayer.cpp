@@ -24,7 +24,7 @@ void FilmPlayer::OnCreate() {
 
 void FilmPlayer::Open(const QString& source) {
     Close();
-    _source = source;
+    _source = _opened = source;
     Enter(Loading);
     SetPlaying(true);
 }

@@ -23,6 +23,7 @@ class FilmPlayer : public ItemBase {
     Q_ENUM(Phase)
 
     void Open(const QString& source);
+    Q_INVOKABLE void TryAgain() { Open(_opened); }
     void Close();
     void Rewind() { Seek(0); }
     engine::Video* Film() const { return _film; }
@@ -47,6 +48,7 @@ class FilmPlayer : public ItemBase {
     engine::Video* _film = nullptr;
     engine::UISlider* _slider = nullptr;
     QString _source;  // to be opened
+    QString _opened;
     Phase _phase = Loading;
     int _percent = 0;
     bool _playing = false;

@@ -17,6 +17,7 @@ class IdentifyView : public ui::BaseView {
     ~IdentifyView() override;
 
     Q_INVOKABLE void ReturenOnClick();
+    Q_INVOKABLE void TryAgain() { Search(); }
     Q_SIGNAL void phaseChanged();
 
  private:

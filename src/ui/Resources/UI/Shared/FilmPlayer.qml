@@ -11,5 +11,11 @@ FilmPlayerBase {
         visible: root.phase === FilmPlayerBase.Loading && root.percent > 0
         text: root.percent + "%"; size: 28; color: "white"
     }
-    Label { anchors.centerIn: parent; visible: root.phase === FilmPlayerBase.Failed; text: "视频暂时无法播放"; size: 30; color: "white" }
+    Column {
+        anchors.centerIn: parent
+        visible: root.phase === FilmPlayerBase.Failed
+        spacing: 24
+        Label { text: "视频暂时无法播放"; size: 30; color: "white" }
+        UIButton { objectName: "TryAgain"; anchors.horizontalCenter: parent.horizontalCenter; icon: "refresh"; text: "重试"; onClicked: root.TryAgain() }
+    }
 }

@@ -6,6 +6,7 @@ IdentifyBase {
     anchors.fill: parent
     readonly property bool searching: phase === IdentifyBase.Searching
     readonly property bool found: phase === IdentifyBase.Found || phase === IdentifyBase.Unsure
+    readonly property bool failed: phase === IdentifyBase.Failed
     property bool late: false
 
     function title() {
@@ -73,11 +74,15 @@ IdentifyBase {
         Label { objectName: "SearchText"; width: parent.width; text: root.title(); size: 44; bold: true }
         Label { width: parent.width; text: root.hint(); color: Theme.text2; wrapMode: Text.Wrap }
         Item { width: 1; height: 12 }
-        UIButton {
-            objectName: "RestGetPhotoBtn"
-            visible: !root.searching || root.late
-            kind: root.found ? "secondary" : "main"
-            icon: "photo_camera"; text: "换一张照片"
+        Row {
+            spacing: 16
+            UIButton { objectName: "TryAgain"; visible: root.failed; kind: "main"; icon: "refresh"; text: "重试"; onClicked: root.TryAgain() }
+            UIButton {
+                objectName: "RestGetPhotoBtn"
+                visible: !root.searching || root.late
+                kind: root.found || root.failed ? "secondary" : "main"
+                icon: "photo_camera"; text: "换一张照片"
+            }
         }
     }
     Timer { interval: 12000; running: root.searching; onTriggered: root.late = true }
