@@ -8,6 +8,7 @@ Rectangle {
     property QtObject form
     property int most: 6
     property int first: 1  // number in a proposed name
+    property int named: 0
     property var categories  // {id, name}
     property int current: 0
     property int taken: 0
@@ -18,7 +19,7 @@ Rectangle {
     color: Theme.paper
 
     function add(files) {
-        for (const file of files) photos.append({ file: file, name: "产品" + (first + taken + photos.count), wide: "", high: "", type: 0 })
+        for (const file of files) photos.append({ file: file, name: "产品" + (first + named++), wide: "", high: "", type: 0 })
         select(Math.min(current, photos.count - 1))
     }
     function addCategory(name) {
@@ -74,7 +75,7 @@ Rectangle {
     Picture {
         x: Theme.margin; y: 136
         width: Theme.wide ? 800 : 1184; height: root.height - y - root.foot
-        radius: Theme.radius
+        radius: Theme.radius; fit: PictureBase.Contain
         source: root.photo ? root.photo.file : ""
     }
 
