@@ -3,7 +3,7 @@ import Stone
 
 EnterpriseDetailBase {
     id: root
-    readonly property real headHeight: Theme.wide ? 336 : 592
+    readonly property real headHeight: Theme.low ? 336 : 592
     anchors.fill: parent
 
     Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent } }
@@ -25,33 +25,33 @@ EnterpriseDetailBase {
                 objectName: "Frame"
                 x: parent.width - width
                 width: 608; height: root.headHeight
-                UIRawImage { objectName: "Logo"; x: 40; y: 40; width: 156; height: 133; icon: "storefront"; visible: !Theme.wide }
+                UIRawImage { objectName: "Logo"; x: 40; y: 40; width: 156; height: 133; icon: "storefront"; visible: !Theme.low }
                 Label {
                     objectName: "Name"
-                    x: Theme.wide ? 40 : 240; y: Theme.wide ? 10 : 56
-                    width: (Theme.wide ? place.x : parent.width - 8) - 16 - x
+                    x: Theme.low ? 40 : 240; y: Theme.low ? 10 : 56
+                    width: (Theme.low ? place.x : parent.width - 8) - 16 - x
                     size: 44; bold: true
                     fontSizeMode: Text.HorizontalFit; minimumPixelSize: 28
                 }
                 Rectangle {
                     id: place
                     visible: area.text !== ""
-                    x: Theme.wide ? parent.width - width - 40 : 240; y: Theme.wide ? 24 : 128
+                    x: Theme.low ? parent.width - width - 40 : 240; y: Theme.low ? 24 : 128
                     width: area.implicitWidth + 24; height: 36
                     radius: Theme.radiusSmall
                     color: Theme.paper
                     Label { id: area; objectName: "Area"; anchors.centerIn: parent; size: 22; color: Theme.text2 }
                 }
-                Rectangle { x: 40; y: Theme.wide ? 78 : 208; width: parent.width - 80; height: Theme.hairline; color: Theme.lineInCard }
+                Rectangle { x: 40; y: Theme.low ? 78 : 208; width: parent.width - 80; height: Theme.hairline; color: Theme.lineInCard }
                 Label {
                     objectName: "Describle"
-                    x: 40; y: Theme.wide ? 84 : 232
+                    x: 40; y: Theme.low ? 84 : 232
                     width: parent.width - 80
                     color: Theme.text2
-                    lineHeight: Theme.wide ? 42 : 52
-                    wrapMode: Text.Wrap; maximumLineCount: Theme.wide ? 3 : 4
+                    lineHeight: Theme.low ? 42 : 52
+                    wrapMode: Text.Wrap; maximumLineCount: Theme.low ? 3 : 4
                 }
-                UIButton { objectName: "InfoBtn"; x: 40; y: parent.height - height - (Theme.wide ? 12 : 40); width: parent.width - 80; icon: "storefront"; text: "企业信息" }
+                UIButton { objectName: "InfoBtn"; x: 40; y: parent.height - height - (Theme.low ? 12 : 40); width: parent.width - 80; icon: "storefront"; text: "企业信息" }
             }
         }
         options: OptionRows {
