@@ -67,8 +67,9 @@ QString PictureIn(State& state, const QByteArray& archive) {
     if (!util::FileUtil::UnZip(folder.path(), archive).isEmpty()) return {};
     const QStringList files = QDir(folder.path()).entryList({"*.jpg", "*.png"}, QDir::Files, QDir::Name);
     if (files.isEmpty()) return {};
-    const QStringList thumbs = files.filter("thumb");
-    const QString file = thumbs.isEmpty() ? files[0] : thumbs[0];
+    // The large one, which a thing that is shown from all sides has not.
+    const QStringList best = files.filter("_pic", Qt::CaseInsensitive) + files.filter("thumb") + files;
+    const QString& file = best[0];
     return state.Keep(state.NewId() + '.' + file.section('.', -1), sample::Read(folder.filePath(file)));
 }
 
