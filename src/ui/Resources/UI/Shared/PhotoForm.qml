@@ -72,11 +72,12 @@ Rectangle {
     MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} }
     IconButton { objectName: "Button_Cancel"; x: Theme.margin; y: 24; icon: "arrow_back"; onClicked: root.begun ? root.form.leave(photos.count) : root.form.finish() }
     Label { x: 200; y: 36; text: "添加石材"; size: 44; bold: true }
-    Picture {
+    Rectangle {
         x: Theme.margin; y: 136
         width: Theme.wide ? 800 : 1184; height: root.height - y - root.foot
-        radius: Theme.radius; fit: PictureBase.Contain
-        source: root.photo ? root.photo.file : ""
+        radius: Theme.radius
+        color: Theme.sunk
+        Picture { anchors.fill: parent; radius: Theme.radius; fit: PictureBase.Contain; source: root.photo ? root.photo.file : "" }
     }
 
     component Caption: Label { size: 24; color: Theme.text2 }
