@@ -115,11 +115,12 @@ TEST_F(StonePagesTest, AHeartIsSetAtOnceAndGoesBackWhenTheServerRefuses) {
     const QString id = page->Stones()->Ids()[2], other = page->Stones()->Ids()[1];
     const auto heart = [&](QQuickItem* on, const QString& of) { Tap(Child(Cell(on, of), u"Bottom/CollectBtn")); };
 
-    server.Add({.path = "productcollect", .delay = 200, .refusal = "收藏已满"});
+    server.Add({.path = "productcollect", .delay = -1, .refusal = "收藏已满"});
     heart(page, other);
     EXPECT_TRUE(Liked(Cell(page, other)));
     ASSERT_TRUE(Until([&] { return server.Calls("productcollect").size() == 1; }));
     heart(page, id);  // while the first, which will be refused, is under way
+    server.ClearFaults();
     ASSERT_TRUE(Until([&] { return Box(); }));
     EXPECT_EQ(Message(), "收藏已满");
     Answer();
@@ -344,6 +345,9 @@ TEST_F(StonePagesTest, TheHomeOfStonesLeadsToAll) {
     ASSERT_TRUE(all && !View(ui::StonePageUI()));
     const QStringList paintings = Ids({.type = {"3", "山水画"}, .enter = 0});
     EXPECT_TRUE(!paintings.isEmpty() && Until([&] { return all->Stones()->Ids() == paintings; }));
+    auto picture = Child<Picture>(Cell(all, paintings[0]), u"Thumb/RawImage");
+    EXPECT_TRUE(Until([&] { return picture->GetStatus() == Picture::Ready; }));
+    EXPECT_GE(picture->ImageSize().height(), picture->height()) << "else it is blurred";
     testing_ui::Look("stones-paintings");
     Tap(Child(all, u"BackBtn"));
     FirstOfType<UIButton>(Part(View(ui::StonePageUI()), "StoneAll/StoneAllMore"))->Click();
