@@ -74,6 +74,11 @@ TEST_F(Patterns, OfEveryKindAreSizedDressedCopiedAndFoundAgain) {
 
         const QImage laid = Seen(name);
         const QString design = Manager().GetSceneInfo();
+        for (int i = 0; i < 2; ++i) {
+            pattern->Delete();
+            Undo();
+            ASSERT_EQ(Manager().GetSceneInfo(), design) << "the first deletion is forgotten with the second";
+        }
         pattern->Delete();
         EXPECT_NE(Seen(name + "-gone"), laid);
         ASSERT_TRUE(Manager().RevertScene(design));

@@ -25,19 +25,19 @@ class PresenceCmd : public ICmd {
  public:
     explicit PresenceCmd(HpBase* pattern) : _pattern(pattern), _present(pattern->IsPresent()) {}
     ~PresenceCmd() override {
-        if (_pattern && !_pattern->IsPresent()) engine::Destroy(_pattern->Carrier());
+        if (_pattern && !_present && !_pattern->IsPresent()) engine::Destroy(_pattern->Carrier());
     }
-    void UnDo() override {
-        if (_pattern) _pattern->SetPresent(!_present);
-    }
-    void ReDo() override {
-        if (_pattern) _pattern->SetPresent(_present);
-    }
+    void UnDo() override { Turn(); }
+    void ReDo() override { Turn(); }
     bool IsValid() override { return _pattern; }
 
  private:
+    void Turn() {
+        _present = !_present;
+        if (_pattern) _pattern->SetPresent(_present);
+    }
     QPointer<HpBase> _pattern;
-    bool _present;
+    bool _present;  // as this step left it: a later one that took it out still needs it
 };
 
 bool IsLevel(QVector3D front) {
