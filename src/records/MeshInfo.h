@@ -1,4 +1,6 @@
 #pragma once
+#include <memory>
+
 #include "records/ApplyBoard.h"
 #include "records/VectorJson.h"
 
@@ -12,6 +14,8 @@ struct MeshInfo {
     QString fullName;  // by which a saved design finds its surface again
     bool _hide = false;
     std::optional<bool> isRough;  // bush-hammered; older designs leave it as the room has it
+    // Before its stone was laid; none for what came with the room. Designs are saved without it.
+    std::shared_ptr<const MeshInfo> below;
 };
 BOOST_DESCRIBE_STRUCT(MeshInfo, (), (board, boardDisplacement, rotateDegree, fullName, _hide, isRough))
 

@@ -201,6 +201,7 @@ TEST_F(Surfaces, HaveBackWhatLayUnderTheLastStone) {
         {[&] { lay("5219"), lay("5220"); }, {"5219", own}},
         {[&] { lay("5219"), Manager().ChangeSchemeType(floor, SchemeType::FourPiece); }, {own}},
         {[&] { lay("5219"), lay("5220"), UndoRedoMgr::Instance().Undo(); }, {own}},
+        {[&] { lay("5219"), lay("5220"), lay("5202"), UndoRedoMgr::Instance().Undo(2); }, {own}},
     };
     for (const auto& [change, left] : cases) {
         change();

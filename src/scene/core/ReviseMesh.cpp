@@ -59,8 +59,9 @@ void ReviseMesh::SaveMaterialTexture() {
     }
     _applyBoard.width = _ownSize.width();
     _applyBoard.height = _ownSize.height();
+    _below = nullptr;
     SaveCurrentMeshInfo();
-    _own = _under = _lastMeshInfo;
+    _own = _lastMeshInfo;
 }
 
 std::vector<ReviseMesh*> ReviseMesh::Together() {
@@ -76,7 +77,7 @@ std::vector<ReviseMesh*> ReviseMesh::Together() {
 }
 
 MeshInfo ReviseMesh::CurrMeshInfo() const {
-    return {_applyBoard, _moveDelta, _degree, _fullName, _hide, IsRough()};
+    return {_applyBoard, _moveDelta, _degree, _fullName, _hide, IsRough(), _below};
 }
 
 void ReviseMesh::PutBoardCommand() {
@@ -94,7 +95,7 @@ void ReviseMesh::SetBoard(ApplyBoard board, float degree) {
 
 void ReviseMesh::ChangeBoard(ApplyBoard board, float degree) {
     Change([&] {
-        _under = _lastMeshInfo;
+        _below = std::make_shared<MeshInfo>(_lastMeshInfo);
         SetBoard(std::move(board), degree);
     });
 }
@@ -117,6 +118,7 @@ void ReviseMesh::Reset() {
 
 void ReviseMesh::Revert(const MeshInfo& info) {
     _applyBoard = info.board;
+    _below = info.below;
     _degree = info.rotateDegree;
     _moveDelta = IsMiddle(info.boardDisplacement, _applyBoard) ? QVector3D() : info.boardDisplacement;
     // Older designs leave it to the wall how its middle is laid.
@@ -136,8 +138,11 @@ void ReviseMesh::TakeOff() {
         return a.origin == b.origin && a.id == b.id && a.texUrl == b.texUrl;
     };
     const UndoRedoMgr::Step step;
-    for (ReviseMesh* mesh : Together())
-        mesh->Change([&] { mesh->Revert(isSame(mesh->_under.board, mesh->_applyBoard) ? mesh->_own : mesh->_under); });
+    for (ReviseMesh* mesh : Together()) {
+        const auto below = mesh->_below;
+        const bool isOther = below && !isSame(below->board, mesh->_applyBoard);
+        mesh->Change([&] { mesh->Revert(isOther ? *below : mesh->_own); });
+    }
 }
 
 void ReviseMesh::ShowBoard() {

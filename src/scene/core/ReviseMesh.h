@@ -150,8 +150,9 @@ class ReviseMesh : public engine::PointerTarget {
     QVector3D _moveDelta;
     float _degree = 0;                // a solid thing's picture only makes quarter turns, one for each 45
     records::MeshInfo _lastMeshInfo;  // before the edit that goes on
-    records::MeshInfo _own, _under;   // as the room came; before the last stone was laid
-    int _request = 0, _shown = 0;     // the picture that was asked for last counts
+    records::MeshInfo _own;           // as the room came
+    std::shared_ptr<const records::MeshInfo> _below;  // as in MeshInfo
+    int _request = 0, _shown = 0;                     // the picture that was asked for last counts
     engine::Task _blink;
 };
 
