@@ -118,7 +118,7 @@ void Pattern::Edit::TakeBack() {
 
 Pattern::Edit::~Edit() {
     if (!_pattern || !_pattern->IsPresent() || *_before == State(*_pattern)) return;
-    const auto last = std::dynamic_pointer_cast<RecordCmd>(UndoRedoMgr::Instance().Last());
+    const auto last = std::dynamic_pointer_cast<RecordCmd>(UndoRedoMgr::Instance().Unfinished());
     if (!last || !last->Join(_pattern))
         UndoRedoMgr::Instance().PutCommand(std::make_shared<RecordCmd>(_pattern, *_before));
 }

@@ -49,8 +49,9 @@ bool Place(HpInfo info, const ReviseMesh::Emerge& place) {
     auto pattern = static_cast<Pattern*>(scene::HpBase::GenerateHpByInfo(info));
     if (!pattern) return false;
     pattern->Put();
-    QObject::connect(pattern, &Pattern::lost, [step = UndoRedoMgr::Instance().Last()] {
-        if (step != UndoRedoMgr::Instance().Last()) return;
+    QObject::connect(pattern, &Pattern::lost, [placing = std::weak_ptr(UndoRedoMgr::Instance().Last())] {
+        const auto step = placing.lock();  // which holds the pattern
+        if (!step || step != UndoRedoMgr::Instance().Last()) return;
         step->UnDo();
         UndoRedoMgr::Instance().RemoveCommand(step);
         ui::TipsBox::CreatTipbox(QStringLiteral("当前资源不存在"));

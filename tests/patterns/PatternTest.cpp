@@ -229,7 +229,10 @@ TEST_F(Patterns, KeepTheirLastGoodState) {
     Open("1002");
     Put(OperateType::Hp, Info(HpType::Four));
     HpBase* pattern = Manager().SelectedHp();
+    pattern->SetSize(1700, 1000);
+    UndoRedoMgr::Instance().SetSaved();
     pattern->SetSize(1800, 1000);
+    EXPECT_TRUE(UndoRedoMgr::Instance().IsUnsaved()) << "however soon after";
     Pass(1);
     const QString before = Manager().GetSceneInfo();
     pattern->SetSize(800, 1000);

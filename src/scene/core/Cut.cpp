@@ -105,7 +105,8 @@ engine::Task Cut(SceneMgr*, QPointer<ReviseMesh> surface, CutPara para) {
         co_return;
     }
     const bool isSame = surface && surface->Board().texUrl == board.texUrl;  // nothing else has been laid there since
-    if (!isSame) co_return;
+    const HpBase* pattern = isSame ? engine::ComponentAbove<HpBase>(surface->GetNode()) : nullptr;
+    if (!isSame || (pattern && !pattern->IsPresent())) co_return;
     Lay(*surface, product, para.gapEffectType);
     SceneMgr::Select(surface);
 }

@@ -61,8 +61,10 @@ class UndoRedoMgr : public QObject {
 
     void Init(ui::UIFadeButton* undo, ui::UIFadeButton* redo);  // a room opens; the buttons show what is possible
     void Clear();
-    void PutCommand(std::shared_ptr<ICmd> command);            // the same command counts once
-    std::shared_ptr<ICmd> Last() const;                        // of the open step, if there is one
+    void PutCommand(std::shared_ptr<ICmd> command);  // the same command counts once
+    std::shared_ptr<ICmd> Last() const;              // of the open step, if there is one
+    // The same, if it can still go on: it was not saved, and nothing was taken back after it.
+    std::shared_ptr<ICmd> Unfinished() const { return IsUnsaved() && mRedoCmdList.empty() ? Last() : nullptr; }
     void RemoveCommand(const std::shared_ptr<ICmd>& command);  // the room stays as it is
     void DeleteUnValidCommand();                               // steps that would change nothing
     // Whether the room is not as it was opened or saved last.
