@@ -40,6 +40,23 @@ TEST_F(Designs, FindTheirStonesWhereverTheyLieNow) {
     EXPECT_EQ(Look(Surface("Floor")), laid);
 }
 
+TEST_F(Designs, KeepSurfacesOfOneNameApart) {
+    Open("1001");
+    const engine::Node& floor = *Surface("Floor")->GetNode();
+    auto twin = new engine::Node(floor.Name(), floor.ParentNode());
+    twin->SetMesh(floor.GetMesh());
+    twin->SetMaterial(std::make_shared<engine::Material>());
+    auto second = new ReviseMesh(twin, ReviseType::Max3dGenMesh, false);
+    Manager().Add(second);
+    Surface("Floor")->ChangeBoard(BoardOf(Stone("5219")));
+    second->ChangeBoard(BoardOf(Stone("5220")));
+    const QString design = Manager().GetSceneInfo();
+    Surface("Floor")->ChangeBoard(BoardOf(Stone("5220")));
+    ASSERT_TRUE(Manager().RevertScene(design));
+    EXPECT_EQ(Surface("Floor")->Board().id, "5219");
+    EXPECT_EQ(second->Board().id, "5220");
+}
+
 TEST_F(Designs, OfOlderFormLookAsTheyDid) {
     Open("1001");
     Lay("5220", Surface("CoreHT"));

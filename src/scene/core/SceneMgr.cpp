@@ -121,10 +121,15 @@ std::optional<SceneInfoCnvrtObj> SceneMgr::RevertScene(const QString& sceneInfo)
     if (!design) return {};
     if (design->isMatte != _isMatte) SetMatte(design->isMatte);
     const UndoRedoMgr::Step step;
+    // Rooms of some makers have several surfaces of one name: each has a record, in their order.
+    QHash<QString, const MeshInfo*> records;
     for (ReviseMesh* surface : Surfaces()) {
-        const auto info = std::find_if(design->list.begin(), design->list.end(),
-                                       [&](const MeshInfo& info) { return info.fullName == surface->FullName(); });
-        if (info == design->list.end()) continue;
+        const MeshInfo*& info = records[surface->FullName()];
+        const auto next = std::find_if(
+            info ? std::next(design->list.begin(), info - design->list.data() + 1) : design->list.begin(),
+            design->list.end(), [&](const MeshInfo& info) { return info.fullName == surface->FullName(); });
+        if (next != design->list.end()) info = &*next;
+        if (!info) continue;
         surface->Revert(*info);
         if (!info->_hide) continue;
         // What was taken away can be brought back in the design, too.
