@@ -72,8 +72,9 @@ TEST_F(AccountTest, AShareWaitsForTheContacts) {
     model->HasShareContacts = false;
     model->ShareContacts.clear();
     server.Add({.path = "getscenesharecontacts", .delay = -1});
+    const size_t asked = server.Calls("getscenesharecontacts").size();
     account::FetchContacts();
-    ASSERT_TRUE(Until([&] { return server.Calls("getscenesharecontacts").size() == 4; }));
+    ASSERT_TRUE(Until([&] { return server.Calls("getscenesharecontacts").size() > asked; }));
     const double tapped = FrameLoop::Instance().Time();
     EXPECT_FALSE(model->CheckShareInfo(EShareOrgin::Product, {}));
     EXPECT_TRUE(Until([&] { return goesOn == 2; }));
