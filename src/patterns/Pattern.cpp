@@ -106,10 +106,11 @@ void Pattern::Edit::Rise() {
     const auto isOn = [](const Pattern& one, const Pattern& other) {
         return BoxIn(other, other).contains(BoxIn(one, other));
     };
+    auto above = _carried;
     for (Pattern* other : _pattern->Pile()) {
-        if (isOn(*other, *_pattern) && !isOn(*_pattern, *other)) _carried.push_back(other);
+        if (isOn(*other, *_pattern) && !isOn(*_pattern, *other)) above.push_back(other);
     }
-    _pattern->Rise(_carried);
+    _pattern->Rise(above);
 }
 
 void Pattern::Edit::TakeBack() {

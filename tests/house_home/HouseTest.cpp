@@ -125,6 +125,35 @@ TEST_F(HouseTest, AThresholdIsSetRightUnderItsDoor) {
     SceneMgr::Select(nullptr);
     DragAt({0.05f, 0.3f}, {0.05f, 0.8f});
     EXPECT_NE(door(), before);
+    const scene::HpBase* other = LaySlab(1000, 1000, {-2, 0});
+    TapAt({-2, 0});
+    EXPECT_EQ(Manager().SelectedHp(), other);
+    before = door();
+    DragAt({0.05f, 0.6f}, {0.05f, 0.2f});
+    EXPECT_NE(door(), before) << "the one that is selected lies elsewhere";
+}
+
+// The plan stands upright, as walls do, but what lies there is not kept within a floor, and takes nobody's place.
+TEST_F(HouseTest, OnThePlanSlabsLieAsOnAFloor) {
+    patterns::Bind(context);
+    OpenHouse();
+    for (const float side : {-2.0f, 2.0f}) {
+        Editor().AddWall({side, -2}, {side, 2});
+        Editor().AddWall({-2, side}, {2, side});
+    }
+    scene::HpBase* threshold = LaySlab(900, 900, {1, 0});
+    auto node = static_cast<Node*>(threshold->Carrier());
+    const QVector3D entrance(1.95f, 0, node->Position().z());
+    node->SetPosition(entrance);
+    threshold->SetSize(300, 1000);
+    EXPECT_EQ(threshold->Data().width, 300);
+    EXPECT_LT((node->Position() - entrance).length(), 0.001f);
+    records::SceneProduct painting = Stone("5219");
+    painting._isSlab = true;
+    for (int count = 2; count < 4; ++count) {
+        EXPECT_TRUE(Manager().RaycastChangeProduct(painting, OnPlan::Screen({0, 0})));
+        EXPECT_EQ(Manager()._hpList.size(), size_t(count));
+    }
 }
 
 TEST_F(HouseTest, ATapOnTheHouseEndsTheSelection) {

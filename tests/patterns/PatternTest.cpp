@@ -321,6 +321,14 @@ TEST_F(Patterns, LieInTheOrderInWhichTheyWereLaidAndMoved) {
     second->Drag(GetNode(first)->Position() + GetNode(first)->Right() * 0.6f, 600, 600);
     second->SetSize(600, 601);
     EXPECT_EQ(order({first, second}), "5 5 ");
+    {
+        patterns::Pattern::Edit edit(*second);
+        for (const float way : {0.0f, 1.0f}) {
+            second->Drag(GetNode(first)->Position() + GetNode(first)->Right() * way, 1800, 1800);
+            edit.Rise();
+        }
+    }
+    EXPECT_EQ(order({first, second}), "5 10 ") << "a finger only led it over the first one";
 }
 
 // Without the files of its scheme a border is none; a design waits for them.

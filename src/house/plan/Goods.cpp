@@ -37,7 +37,7 @@ QString GetSourceUrl(const HomeGoods& goods) {
 }
 
 Goods::Goods(const HomeGoods& data, Node* plan)
-    : PointerTarget(FlatNode(QString::number(data.id), plan, Level::Item)), _data(data) {
+    : PointerTarget(FlatNode(QString::number(data.id), plan, Level::Item), LateUpdateHook), _data(data) {
     geometry::KTools::LoadFromStreamingAsset(GoodsPicture(data)).Then(this, [this](const engine::TexturePtr& symbol) {
         if (symbol) Show(symbol);
     });
@@ -63,13 +63,20 @@ void Goods::Show(const engine::TexturePtr& symbol) {
     engine::Events::Add(scene::HpSelected, this, [this](const scene::ReviseMesh*, bool) { PlaceTouch(); });
 }
 
-// Of two items the smaller one is touched, so that none is out of reach. While a pattern is selected, all of them lie
-// below the patterns: a finger there is meant for those.
+// Of two items the smaller one is touched, so that none is out of reach. Where a pattern is selected, they lie below
+// it: a finger there is meant for that.
 void Goods::PlaceTouch() {
-    const QVector3D size = _touch->GetMesh()->GetBounds().Size();
-    const float above = 0.05f / (1 + size.x() * size.y()),
+    const engine::Bounds all = _touch->GetMesh()->GetBounds();
+    const float above = 0.05f / (1 + all.Size().x() * all.Size().y()),
                 below = Depth(Level::Floor) - scene::kBefore / 2 - Depth(Level::Item);
-    _touch->SetLocalPosition({0, 0, scene::SceneMgr::Instance().SelectedHp() ? below : -above});
+    const scene::HpBase* pattern = scene::SceneMgr::Instance().SelectedHp();
+    const bool isBelow = pattern && QRectF(all.min.toPointF(), all.max.toPointF()).intersects(BoxOf(*pattern, *_touch));
+    _touch->SetLocalPosition({0, 0, isBelow ? below : -above});
+}
+
+// The pattern may have come there since it was selected.
+void Goods::LateUpdate() {
+    if (_touch && scene::SceneMgr::Instance().SelectedHp()) PlaceTouch();
 }
 
 bool Goods::Covers(const scene::HpBase& pattern) const {

@@ -76,6 +76,7 @@ class Goods : public engine::PointerTarget {
     void dropped(QVector2D press, QVector2D screen);
 
  private:
+    void LateUpdate() override;
     void OnPointerClick(const engine::PointerEvent& event) override { Q_EMIT tapped(event.pressPosition); }
     void OnBeginDrag(const engine::PointerEvent&) override { engine::Pointers::Drag(); }
     void OnDrag(const engine::PointerEvent& event) override { Q_EMIT dragged(event.pressPosition, event.position); }

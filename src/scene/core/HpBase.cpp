@@ -132,8 +132,12 @@ HpBase* HpBase::GenerateHpByInfo(const HpInfo& info) {
     return kind->second(node, info);
 }
 
+// The plan of a house stands upright, too, but its floors are no walls.
 bool HpBase::HangsAlone() const {
-    return _data->type == records::HpType::Single && !IsLevel(static_cast<const Node*>(Carrier())->Forward());
+    const auto node = static_cast<const Node*>(Carrier());
+    if (_data->type != records::HpType::Single || IsLevel(node->Forward())) return false;
+    const auto behind = Behind(node->Position(), node->Forward());
+    return !behind || engine::GetComponent<ReviseMesh>(behind->node)->Type() != ReviseType::DataGenFloor2D;
 }
 
 void HpBase::Turn(float degrees) {
