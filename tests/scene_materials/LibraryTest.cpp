@@ -96,6 +96,16 @@ TEST_F(Tabs, WhatArrivesIsThereInItsPlace) {
     EXPECT_EQ(Grid(tab)->Position(), 0);
 }
 
+// With many stones the kinds that they offer come a moment after the tab.
+TEST_F(Tabs, WhoeverChoosesAtOnceKeepsHisChoice) {
+    ui::ViewManager::Instance().OpenSamePriority(ui::CommonProductViewUI());
+    ui::BaseView* tab = View(ui::CommonProductViewUI());
+    auto colors = Child<Dropdown>(tab, u"Library/UIDropDown_Color");
+    colors->Choose(int(colors->Options().indexOf("白色")));
+    ASSERT_TRUE(Until([&] { return Child<Dropdown>(tab, u"Library/UIDropDown_Type")->Options().size() > 1; }));
+    EXPECT_EQ(colors->Current(), "白色");
+}
+
 // Its download may have failed when it was due.
 TEST_F(Tabs, WhatIsMissingComesWhenTheyOpen) {
     Sql().Execute(

@@ -39,7 +39,7 @@ void CommonProductMediator::OnRegister() {
     CommonProductView* view = View();
     view->InitDropDowns({}, _scene3dModel->GetColor());
     _scene3dModel->GetProductCategory().Then(this, [this](const IScene3dModel::Options& types) {
-        View()->InitDropDowns(types, _scene3dModel->GetColor());
+        View()->RefreshTypes(types);
         View()->InitHotColor(_scene3dModel->GetHotColos());
     });
     view->Ask(
