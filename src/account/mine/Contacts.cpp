@@ -51,7 +51,10 @@ Task ShareContactSetCmd::Run() {
     while (!answer.Done() && save.Counts()) co_await engine::NextFrame{};
     // He saves again, and this answer may be lost: what the server lists has arrived.
     QString id;
-    if (!answer.Done()) id = (co_await _user->FindShareContact(contact)).value_or(QString());
+    while (!answer.Done() && id.isEmpty() && !session.IsOver()) {
+        id = (co_await _user->FindShareContact(contact)).value_or(QString());
+        if (id.isEmpty()) co_await engine::Seconds{1};  // it may still be on its way there
+    }
     ShareContactSetResponse reply;
     if (id.isEmpty()) {
         reply = co_await answer;
