@@ -71,7 +71,8 @@ void Goods::PlaceTouch() {
                 below = Depth(Level::Floor) - scene::kBefore / 2 - Depth(Level::Item);
     const scene::HpBase* pattern = scene::SceneMgr::Instance().SelectedHp();
     const bool isBelow = pattern && QRectF(all.min.toPointF(), all.max.toPointF()).intersects(BoxOf(*pattern, *_touch));
-    _touch->SetLocalPosition({0, 0, isBelow ? below : -above});
+    const QVector3D place(0, 0, isBelow ? below : -above);
+    if (place != _touch->LocalPosition()) _touch->SetLocalPosition(place);  // else each frame would be drawn anew
 }
 
 // The pattern may have come there since it was selected.
