@@ -568,16 +568,26 @@ TEST_F(HouseTest, WhoCorrectsWallsKeepsStonesAndDoors) {
                    isPaved == (surface->Board().origin != records::BoardOrigin::DEFAULT);
         });
     };
+    const auto floors = [] {
+        std::map<QString, ReviseMesh*> floors;  // by their stones
+        for (ReviseMesh* surface : Manager().Surfaces()) {
+            const bool isFloor = surface->Type() == scene::ReviseType::DataGenFloor3D;
+            if (isFloor && surface->GetNode()->ParentNode()) floors[surface->Board().id] = surface;
+        }
+        return floors;
+    };
     const auto doors = [] { return Editor().Items().GetGoodsDMList().size(); };
     DHUnRedoMgr& steps = Editor().UndoRedo();
     draw({{-2, -2}, {2, -2}, {2, 1}, {-2, 1}, {-2, -2}});
     draw({{0, -2}, {0, 1}});
     for (ReviseMesh* surface : Manager().Surfaces()) Manager().LayBoard(*surface, Stone("5219"));
+    Manager().LayBoard(*floors()["5219"], Stone("5220"));
     Editor().Items().CreateAllGoods({{"door_single", {0, 0}}, {"door_single", {-2, 0}}});
     ASSERT_EQ(count(false), 0);
     steps.Undo();
     draw({{0.3f, -2}, {0.3f, 1}});
     EXPECT_EQ(count(false), 0) << "a little beside";
+    EXPECT_EQ(floors().size(), 2u) << "each room has its own stone";
     steps.Undo(2);
     EXPECT_EQ(doors(), 0u);
     draw({{-2, 1}, {-2, -2}});

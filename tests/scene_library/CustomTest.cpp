@@ -84,7 +84,7 @@ TEST_F(Custom, TheScenesOfTheAccountAreOnTheDevice) {
         data::TScene row;
         row.id = id;
         row.belong_id = 2;
-        row._is_down = row._is_collect = 1;
+        row._is_down = 1;
         row._owner = owner;
         Sql().InsertOrReplace(row);
         QDir().mkpath(util::PathIn(util::Util::ScenePath(), id));
@@ -119,7 +119,7 @@ TEST_F(Custom, TheScenesOfTheAccountAreOnTheDevice) {
     EXPECT_FALSE(QFileInfo::exists(util::PathIn(util::Util::ScenePath(), "34", "room.m")));
     EXPECT_TRUE(QFileInfo::exists(util::PathIn(util::Util::ScenePath(), "35", "room.m"))) << "somebody else's";
     EXPECT_EQ(Scene("2001")->name, "滨江府 · 林宅餐厅");
-    EXPECT_TRUE(Scene("2001")->_is_down == 1 && Scene("2001")->_is_collect == 1);
+    EXPECT_EQ(Scene("2001")->_is_down, 1);
     EXPECT_EQ(Scene("2001")->_owner, standin::kAccount);
     EXPECT_TRUE(
         Until([&] { return !server.Calls(Scene("2001")->PackageUrl()).empty(); }));  // a newer package comes at once

@@ -194,11 +194,12 @@ void House3D::Surface::Lay(const MeshInfo& info) const {
     plan->Follow(*mesh);
 }
 
-// What it had before it went. Else what lies on the smallest one that it is a part of; where a wall has gone, on the
-// largest of its parts. A new room may also stand in one that stays. A floor may be all of the old one, with one more
-// corner. Else it may have been drawn in place of one that was taken back.
+// What it had before it went. Else what lies on the smallest one that it is a part of, or lay on the part that stood
+// there before; where a wall has gone, on the largest of its parts. A new room may also stand in one that stays. A
+// floor may be all of the old one, with one more corner. Else it may have been drawn in place of one that was taken
+// back.
 void House3D::TakeStone(const Key& key, Surface& surface) {
-    enum { WholeThatGoes, PartThatGoes, RoomThatStays, LikeIt };
+    enum { PartBefore, WholeThatGoes, PartThatGoes, RoomThatStays, LikeIt };
     std::map<std::pair<int, double>, MeshInfo> from;  // the best one first
     const auto& gone = GoneHere().stones;
     if (const auto before = gone.find(key); before != gone.end()) {
@@ -217,9 +218,14 @@ void House3D::TakeStone(const Key& key, Surface& surface) {
                        (IsWithin(one.first, place) || IsWithin(place, one.first));
             });
         };
+        const auto isDividedAnew = [&](const Key& part) {
+            return std::any_of(_surfaces.begin(), _surfaces.end(), [&](const auto& one) {
+                return !one.second.isSeen && IsWithin(key, one.first) && IsWithin(part, one.first);
+            });
+        };
         for (const auto& [other, stone] : gone) {
             const auto way = WayToLike(key, other);
-            if (way && !isThere(other)) from[{LikeIt, *way}] = stone;
+            if (way && !isThere(other)) from[{isDividedAnew(other) ? PartBefore : LikeIt, *way}] = stone;
         }
     }
     if (!from.empty() && from.begin()->second.board.origin != records::BoardOrigin::DEFAULT)
