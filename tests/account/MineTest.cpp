@@ -104,11 +104,13 @@ TEST_F(MineTest, WebPagesAreReportedFromOpeningToClosing) {
 }
 
 TEST_F(MineTest, WhoeverHasLeftTheChatIsNotToldThatItFailed) {
-    server.Add({.path = "onlineservice", .delay = 300, .status = 500});
+    server.Add({.path = "onlineservice", .delay = -1, .status = 500});
     Open();
     ui::BaseView* page = View(ui::MineOnlineUI());
     Press(page, u"Frame/OnlineBtn");
     Press(page, u"Editor/Back");
+    ASSERT_TRUE(Until([&] { return !server.Calls("onlineservice").empty(); }));
+    server.ClearFaults();
     ASSERT_TRUE(Until([&] { return !TakeLog().isEmpty(); })) << "it did fail";
     Pass(0.1);
     EXPECT_FALSE(Box());
@@ -322,16 +324,17 @@ TEST_F(MineTest, TheHeadPictureAndTheNameChangeFromTheCard) {
 
 // Who closes the cover and adds the contact that he does not see yet has it once.
 TEST_F(MineTest, AContactOnItsWayIsNotAddedAgain) {
-    for (const int delay : {300, -1}) {  // late, or lost
-        SCOPED_TRACE(delay);
-        const records::Contact contact{"0", "周予安", QString::number(13900139000 + delay)};
-        server.Add({.path = "setscenesharecontact", .delay = delay});
+    for (const bool isLost : {false, true}) {  // or late
+        SCOPED_TRACE(isLost);
+        const records::Contact contact{"0", "周予安", isLost ? "13900139001" : "13900139002"};
+        server.Add({.path = "setscenesharecontact", .delay = -1});
         const double begun = FrameLoop::Instance().Time();
         for (const bool isFirst : {true, false}) {
             Dispatch<ShareContactSetSignal2Cmd>(contact);
             Pass(0.1);
             if (isFirst) Tap(Child(TestStage().Overlay(), u"WaitingMask/Card/Button_Close"));
         }
+        if (!isLost) server.ClearFaults();
         ASSERT_TRUE(Until([] { return !OptionalChild(TestStage().Overlay(), u"WaitingMask"); }));
         EXPECT_LT(FrameLoop::Instance().Time() - begun, 9);
         QStringList ids;

@@ -138,7 +138,6 @@ TEST_F(Session, OnlyTheBackupWaitsForTheListOfTheCloud) {
 }
 
 TEST_F(Session, AFavouriteAmongTheOwnRoomsIsOneOnEveryDevice) {
-    const Inject<models::IUserModel> user;
     SignIn();
     ASSERT_TRUE(Until([&] { return Count("TScene where belong_id = 2") == 2; }));
     Inject<models::SceneCollectionSignal2Cmd>()->Dispatch({.action = "collection", .sceneId = "2001"});

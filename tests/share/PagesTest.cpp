@@ -142,13 +142,15 @@ TEST_F(ShareTest, ACompanyThatCannotBeKeptIsToldAtOnce) {
 // Who closes the cover and saves again, corrected, has one contact.
 TEST_F(ShareTest, TheFirstContactIsAddedOnce) {
     model->ShareContacts.clear();
-    server.Add({.path = "settingShareInfo", .delay = 300});
+    server.Add({.path = "settingShareInfo", .delay = -1});
     for (const char* name : {"陈", "陈晨"}) {
         Dispatch<share::UpdatShareInfoSignal2Cmd>(
             share::UpdateShareInfoRequestData{"石间", "水头", "0", name, "13700137000"});
         Pass(0.1);
         if (name == QStringLiteral("陈")) Tap(Child(TestStage().Overlay(), u"WaitingMask/Card/Button_Close"));
     }
+    ASSERT_TRUE(Until([&] { return !server.Calls("settingShareInfo").empty(); }));
+    server.ClearFaults();
     ASSERT_TRUE(Until([&] { return !model->ShareContacts.empty() && model->ShareContacts.back().contact == "陈晨"; }));
     EXPECT_EQ(model->ShareContacts.size(), 1u);
     EXPECT_EQ(server.Calls("settingShareInfo").back()["contact_id"], model->ShareContacts[0].id);
