@@ -124,6 +124,22 @@ TEST_F(SceneView, NarrowSlatsDoNotSparkle) {
     EXPECT_LT(brightest - darkest, 20);
 }
 
+// Their colours are the light itself, and go up to 3.
+TEST_F(SceneView, DrawnHousesAreBrighterWhereTheSunComes) {
+    Scene* scene = OpenWall();
+    scene->SetLight({});
+    Node* wall = scene->Find("Wall");
+    wall->GetMaterial()->SetShader("Lit");
+    wall->GetMaterial()->SetTexture("_MainTex", Texture::Make(4, 4, QColor(150, 150, 150)));
+    int before = 0;
+    for (const float light : {0.8f, 1.5f, 3.0f}) {
+        wall->GetMesh()->SetColours(std::vector<QVector4D>(4, {light, light, light, 1}));
+        const int grey = Shoot(GetComponent<Camera>(scene->Find("Eye")), {200, 200}).pixelColor(120, 60).red();
+        EXPECT_GT(grey, before + 20) << light;
+        before = grey;
+    }
+}
+
 TEST_F(SceneView, OnlyWhatChangedIsSentAndIsThereInTheNextFrame) {
     Scene* scene = Open(scene_files::Room("living"), "living");
     SceneScreen screen(TestStage().SceneLayer());

@@ -26,11 +26,13 @@ float sharper(vec2 uv)
 }
 
 // Where a triangle covers a pixel but not its middle, light is read up to half a pixel beside it, and runs below black or past
-// the brightest light of the room: narrow slats would sparkle.
+// the brightest light of the room: narrow slats would sparkle. What has no scale, as a drawn house, has its light in the colours
+// themselves, and they go up to 3.
 vec3 inside(vec3 received)
 {
+    float most = light.x > 1.0 ? light.x : 4.0;
     vec3 beside = 0.5 * fwidth(received);
-    return clamp(received, min(beside, 0.5 * light.x), max(light.x - beside, 0.5 * light.x));
+    return clamp(received, min(beside, 0.5 * most), max(most - beside, 0.5 * most));
 }
 
 void MAIN()
