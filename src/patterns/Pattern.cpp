@@ -107,8 +107,9 @@ void Pattern::Edit::Rise() {
         return BoxIn(other, other).contains(BoxIn(one, other));
     };
     auto above = _carried;
+    const bool isBorder = _pattern->_data->type == HpType::Two || _pattern->_data->type == HpType::Six;
     for (Pattern* other : _pattern->Pile()) {
-        if (isOn(*other, *_pattern) && !isOn(*_pattern, *other)) above.push_back(other);
+        if (isBorder && isOn(*other, *_pattern) && !isOn(*_pattern, *other)) above.push_back(other);
     }
     _pattern->Rise(above);
 }
@@ -171,7 +172,9 @@ void Pattern::ApplyProduct(ReviseMesh& piece, const records::SceneProduct& produ
             const Edit edit(*this);
             _data->boardType = slab.boardType;
         }
-        isPlain ? Fit(slab.schemeType) : SetCenterStretch(slab.schemeType);
+        // A painting or match that lies there whole comes in its own size, as on a bare wall.
+        const bool isPicture = slab.schemeType == SchemeType::StretchAll;
+        isPlain || isPicture ? Fit(slab.schemeType) : SetCenterStretch(slab.schemeType);
     };
     if (!SceneMgr::Instance().LayBoard(piece, product, adapt)) return;
     auto& tools = SceneMgr::Instance()._operateSystem;

@@ -51,7 +51,8 @@ class Pattern : public scene::HpBase {
         explicit Edit(Pattern& pattern);
         ~Edit();
         Edit(const Edit&) = delete;
-        // What was moved or sized lies on top, but does not bury what lay wholly on it, or lies within it now.
+        // What was moved or sized lies on top, but does not bury what lay wholly on it. A border does not bury what
+        // lies within it now either: it was pulled out round that.
         void Rise();
         void TakeBack();
 

@@ -329,6 +329,10 @@ TEST_F(Patterns, LieInTheOrderInWhichTheyWereLaidAndMoved) {
         }
     }
     EXPECT_EQ(order({first, second}), "5 10 ") << "a finger only led it over the first one";
+    second->Drag(GetNode(first)->Position(), 1800, 1800);
+    second->ToppingHp();
+    second->SetSize(1900, 1800);
+    EXPECT_EQ(order({first, second}), "5 10 ") << "what was covered stays covered";
 }
 
 // Without the files of its scheme a border is none; a design waits for them.
@@ -672,7 +676,7 @@ TEST_F(Patterns, WhatComesToASlabOnAWallTakesItsPlace) {
         {"a stone, where a slab was fitted in", {1000, 1500}, drop(3200, 1600), {1000, 1500}},
         {"tiles, there", {1000, 1500}, drop(600, 600), {1000, 1500}},
         {"a painting", {}, drop(2400, 1200, BoardType::SSH), {2400, 1200}},
-        {"a painting, where one was fitted in", {1000, 1500}, drop(2400, 1200, BoardType::SSH), {1000, 1500}},
+        {"a painting, where one was fitted in", {1000, 1500}, drop(2400, 1200, BoardType::SSH), {2400, 1200}},
         {"a match that is laid by a tap", {}, tap, {2400, 1200}},
         {"a typed height", {}, [](auto& slab) { slab.SetSize(900, 4000); }, {900, 2950}},
         {"a typed width, where it stands out already",
