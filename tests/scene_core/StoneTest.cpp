@@ -39,6 +39,29 @@ TEST_F(Stones, LieInTrueSizeInEveryScheme) {
     }
 }
 
+// Where nothing but furniture is shown, a single board fits it as its own picture does.
+TEST_F(Stones, FitFurnitureOneByOneOnly) {
+    QMap<SchemeType, QVector2D> real;
+    for (const char* functions : {",1,31,", ",31,"}) {
+        Sql().Execute("update TScene set function_id = ? where id = '1001'", {functions});
+        Open("1001");
+        ReviseMesh* console = Console();
+        ASSERT_TRUE(console);
+        Lay("5219", console);
+        for (const SchemeType scheme :
+             {SchemeType::Tiling, SchemeType::FourPiece, SchemeType::CrissCross, SchemeType::Disorder}) {
+            Manager().ChangeSchemeType(console, scheme);
+            Settle();
+            const QVector2D scale = console->GetNode()->GetMaterial()->Scale();
+            if (!real.contains(scheme))
+                real[scheme] = scale;
+            else
+                EXPECT_EQ(scale, scheme == SchemeType::Tiling ? QVector2D(1, 1) : real[scheme]) << int(scheme);
+        }
+    }
+    EXPECT_NE(real[SchemeType::Tiling], QVector2D(1, 1));
+}
+
 // Else the wall's slabs are turned upright, and every other one is mirrored.
 TEST_F(Stones, ThatAToolHasMadeLieAsItShowedThem) {
     using records::BoardType;

@@ -13,6 +13,14 @@ class StoneTest : public RoomTest {
         ASSERT_TRUE(Manager().RaycastChangeProduct(Stone(stone), Place(surface)));
         Settle();
     }
+    // A piece of furniture in room 1001.
+    static scene::ReviseMesh* Console() {
+        scene::ReviseMesh* console = nullptr;
+        for (scene::ReviseMesh* surface : Manager().Surfaces()) {
+            if (surface->FullName().contains("Console", Qt::CaseInsensitive)) console = surface;
+        }
+        return console;
+    }
     // How the surface looks: its UVs are the same, but for rounding, and so is its picture.
     struct Look {
         std::vector<QVector2D> uv;

@@ -56,9 +56,12 @@ bool ReviseMesh::IsUntouched(const ApplyBoard& board) const {
 ReviseMesh::Layout ReviseMesh::Lay(const engine::Mesh& mesh, const ApplyBoard& board) const {
     const QSize size = TextureUtil::Shown(board);
     if (!MeshUtils::IsPlaneMesh(GetNode()->GetMesh())) {
+        const SchemeType scheme = board._schemeType;
+        const bool isOne = scheme == SchemeType::Tiling || scheme == SchemeType::StretchAll ||
+                           scheme == SchemeType::StretchAll_All;  // several in one picture would be too small
         // Exactly this list: furniture that stands among other rooms, too, is laid in its real size.
-        const bool isFitted = size.isEmpty() || SceneMgr::Instance().Scene().function_id ==
-                                                    QStringLiteral(",%1,").arg(data::TScene::kFurniture);
+        const bool isFitted = size.isEmpty() || (isOne && SceneMgr::Instance().Scene().function_id ==
+                                                              QStringLiteral(",%1,").arg(data::TScene::kFurniture));
         return {.uv = _ownUv, .picture = size, .isFlat = false, .unit = isFitted ? QSize() : _ownSize};
     }
     if (IsUntouched(board)) return {_ownUv, size};
