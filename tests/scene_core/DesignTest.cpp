@@ -1,3 +1,4 @@
+#include "net/Arrivals.h"
 #include "scene/board/TextureUtil.h"
 #include "scene_core/Stones.h"
 
@@ -37,6 +38,22 @@ TEST_F(Designs, FindTheirStonesWhereverTheyLieNow) {
     Sql().Execute("update TProductMaterial set material_url = 'https://files/new.jpg' where prod_id = 5219");
     Reopen("1001", elsewhere);
     EXPECT_FALSE(Box());
+    EXPECT_EQ(Look(Surface("Floor")), laid);
+}
+
+// The user is told to download them again.
+TEST_F(Designs, ShowStonesThatAreDownloadedAgain) {
+    Open("1001");
+    Lay("5219", Surface("Floor"));
+    const Look laid(Surface("Floor"));
+    const QString design = Manager().GetSceneInfo();
+    ASSERT_TRUE(QDir(util::Util::ProductPath() + "5219").removeRecursively());
+    Reopen("1001", design);
+    EXPECT_TRUE(Box());
+    EXPECT_NE(Look(Surface("Floor")), laid);
+    Stone("5219");
+    net::TellArrival(net::DownloadType::Product, {"5219"}, net::Arrival::Here);
+    Settle();
     EXPECT_EQ(Look(Surface("Floor")), laid);
 }
 
@@ -131,10 +148,7 @@ TEST_F(Designs, TellMatchedPiecesFromStonesOfThatName) {
 
 TEST_F(Designs, MoveStoneOnFurnitureWithTheFinger) {
     Open("1001");
-    ReviseMesh* console = nullptr;
-    for (ReviseMesh* surface : Manager().Surfaces()) {
-        if (surface->FullName().contains("Console", Qt::CaseInsensitive)) console = surface;
-    }
+    ReviseMesh* console = Console();
     ASSERT_TRUE(console);
     Lay("5219", console);
     const engine::Camera* camera = engine::Camera::Main();

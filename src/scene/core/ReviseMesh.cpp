@@ -1,6 +1,7 @@
 #include "scene/core/ReviseMesh.h"
 
 #include "data/SqlMgr.h"
+#include "net/Arrivals.h"
 #include "scene/board/TextureUtil.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/UndoRedoMgr.h"
@@ -155,6 +156,11 @@ void ReviseMesh::ShowBoard() {
             const auto material = GetNode()->GetMaterial();
             if (request != _request || !material) return;
             _shown = request;
+            if (!picture && !isOwn) {  // the user is told to download it again
+                net::FollowArrived(this, net::DownloadType::Product, [this, request](const QString& id) {
+                    if (request == _request && id == _applyBoard.id) ShowBoard();
+                });
+            }
             if (!picture && !isOwn && material->GetTexture(kPicture)) return;  // the stone that shows now stays
             if (_customShader)
                 material->SetShader(_applyBoard.hollow == 1 ? QStringLiteral("Custom/RotateUVs")
