@@ -389,6 +389,37 @@ TEST_F(SchemeTool, EachOneKeepsItsStonesWhileTheListIsOpen) {
     EXPECT_TRUE(leave()) << "nothing of it is left";
 }
 
+TEST_F(SchemeTool, AStoneCountsBeforeItsPictureIsComposed) {
+    for (const char* id : {"5206", "5222", "5209"}) Stone(id);
+    const records::SceneProduct stone = Stone("5217");
+    const auto leave = [] {
+        Child<engine::UIButton>(List(), u"Main/Btn_Return")->Click();
+        return !Box();
+    };
+    for (const char* id : {"411", "402"}) {
+        SCOPED_TRACE(id);
+        Bench();
+        InstallScheme(id);
+        tools::OpenScheme(models::ProcessProduct(*Sql().GetPaveById(id)));
+        EXPECT_TRUE(leave()) << "nothing was changed";
+        Pass(0.3);
+        Bench();
+        OpenScheme(id);
+        Slot(Page(), 0)->SetData(stone);
+        Child<engine::UIButton>(Page(), u"Bg/Bottom/Button_Cancel")->Click();  // the list keeps it
+        Pass(0.3);
+        OpenScheme(id);
+        EXPECT_EQ(Slot(Page(), 0)->Data()._id, "5217");
+        Press(Page(), u"Bg/Content/Btn_Reset");
+        Pass(1);
+        Slot(Page(), 1)->SetData(stone);
+        ASSERT_FALSE(leave());
+        Answer();
+        Pass(0.3);
+        EXPECT_FALSE(List());
+    }
+}
+
 TEST_F(SchemeTool, AFilmOfTheRoomEndsNoWorkWithoutAsking) {
     for (const char* id : {"5203", "5217", "5208", "5219"}) Stone(id);
     Open("1002");

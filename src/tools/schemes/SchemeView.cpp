@@ -114,7 +114,16 @@ void SchemeView::Init(const SchemeStart& start, bool shortCut) {
 // Its size, and the stones of each case.
 models::ToolWork::Draft SchemeView::Made() const {
     QStringList made{QString::number(_width), QString::number(_height)};
-    for (const ItemPaveCase* cell : _cases) made << engine::WriteJson(cell->Case()._productDict);
+    for (const ItemPaveCase* cell : _cases) {
+        auto stones = cell->Case()._productDict;
+        // The last ones may still be on their way into its picture.
+        const int count = cell == _selectCaseItem && _filling.Running() ? int(_productItemList.size()) : 0;
+        for (int block = 0; block < count; ++block) {
+            const auto stone = stones.find(ProcessCase::Key(block));
+            if (stone != stones.end()) *stone = _productItemList[size_t(block)]->Data();
+        }
+        made << engine::WriteJson(stones);
+    }
     const auto chosen = std::find(_cases.begin(), _cases.end(), _selectCaseItem);
     return {made.join(u'\n'), int(chosen - _cases.begin())};
 }
