@@ -216,6 +216,48 @@ TEST_F(MineTest, TheProfileChangesWhenTheServerHasAcceptedIt) {
     EXPECT_TRUE(TakeLog().isEmpty());
 }
 
+// What he did before on a slow line, or on another device, becomes known while he writes.
+TEST_F(MineTest, TheContactThatWasOpenedIsCorrected) {
+    const auto isSettled = [] { return !OptionalChild(TestStage().Overlay(), u"WaitingMask"); };
+    const auto change = [&](const records::Contact& contact) {
+        Dispatch<ShareContactSetSignal2Cmd>(contact);
+        EXPECT_TRUE(Until(isSettled));
+    };
+    Open();
+    Choose(MineMenuType::UserInfo);
+    ui::BaseView* page = View(ui::MineUserInfoUI());
+    ASSERT_TRUE(page);
+    ASSERT_TRUE(Until([&] { return model->ShareContacts.size() == 1; }));
+    for (const char* name : {"乙", "丙"}) change({"0", name, "13900139000"});
+    const auto open = [&] {
+        Press(page, Row("Information/Contacts/Item7"));
+        Pass(0.3);
+    };
+    const auto submit = [&](const QString& name) {
+        Child<UIInput>(page, u"EditorContact/Content/NameInput")->SetInputText(name);
+        Child<UIInput>(page, u"EditorContact/Content/PhoneInput")->SetInputText(name.isEmpty() ? "" : "13900139000");
+        Press(page, u"EditorContact/Content/Submit");
+        EXPECT_TRUE(Until(isSettled));
+        QStringList names;
+        for (const records::Contact& contact : model->ShareContacts) names << contact.contact;
+        return names;
+    };
+    open();
+    change({model->ShareContacts[0].id, {}, {}});
+    EXPECT_EQ(submit("乙二"), QStringList({"乙二", "丙"}));
+
+    // It has gone itself: only what he writes anew is kept.
+    const std::pair<const char*, QStringList> cases[] = {{"", {"乙二"}}, {"丙", {"乙二"}}, {"丁", {"乙二", "丁"}}};
+    for (const auto& [name, names] : cases) {
+        if (model->ShareContacts.size() == 1) change({"0", "丙", "13900139000"});
+        open();
+        change({model->ShareContacts[1].id, {}, {}});
+        const size_t asked = server.Calls("setscenesharecontact").size();
+        EXPECT_EQ(submit(name), names);
+        EXPECT_EQ(server.Calls("setscenesharecontact").size() - asked, names.size() - 1);
+    }
+}
+
 TEST_F(MineTest, AContactWhoseAnswerGetsLostIsThereOnce) {
     server.Add({.path = "setscenesharecontact", .cut = 5});
     for (int i = 0; i < 2; ++i) {
@@ -335,8 +377,11 @@ TEST_F(MineTest, AContactOnItsWayIsNotAddedAgain) {
             if (isFirst) Tap(Child(TestStage().Overlay(), u"WaitingMask/Card/Button_Close"));
         }
         if (!isLost) server.ClearFaults();
-        ASSERT_TRUE(Until([] { return !OptionalChild(TestStage().Overlay(), u"WaitingMask"); }));
+        const auto isSettled = [] { return !OptionalChild(TestStage().Overlay(), u"WaitingMask"); };
+        ASSERT_TRUE(Until(isSettled));
         EXPECT_LT(FrameLoop::Instance().Time() - begun, 9);
+        Dispatch<ShareContactSetSignal2Cmd>(contact);  // it came while he wrote
+        ASSERT_TRUE(Until(isSettled));
         QStringList ids;
         for (const records::Contact& known : model->ShareContacts)
             if (known.contact_info == contact.contact_info) ids << known.id;

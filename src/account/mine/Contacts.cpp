@@ -41,11 +41,11 @@ Task ShareContactSetCmd::Run() {
     if (!save.HasTurn()) {                                        // after he closed the mask
         while (!save.HasTurn() && !session.IsOver()) co_await engine::NextFrame{};
         if (session.IsOver()) co_return Fail();
-        for (const records::Contact& known : _user->ShareContacts) {
-            if (contact.id == u"0" && known.contact == contact.contact.trimmed() &&
-                known.contact_info == contact.contact_info.trimmed())
-                contact.id = known.id;
-        }
+    }
+    for (const records::Contact& known : _user->ShareContacts) {
+        if (contact.id == u"0" && known.contact == contact.contact.trimmed() &&
+            known.contact_info == contact.contact_info.trimmed())
+            contact.id = known.id;
     }
     const auto answer = net::Ask<ShareContactSetRequest>(contact);
     while (!answer.Done() && save.Counts()) co_await engine::NextFrame{};

@@ -100,12 +100,11 @@ void MineUserInfoView::Submit() {
 }
 
 void MineUserInfoView::EditContact(int index) {
-    _curMenu = ContactRow(index);
     Track("进入联系人设置");
-    const Contact contact = index < int(_contacts.size()) ? _contacts[index] : Contact();
+    _contact = index < int(_contacts.size()) ? _contacts[index] : Contact();
     auto name = Child<UIInput>(this, u"EditorContact/Content/NameInput");
-    name->SetInputText(contact.contact);
-    Child<UIInput>(this, u"EditorContact/Content/PhoneInput")->SetInputText(contact.contact_info);
+    name->SetInputText(_contact.contact);
+    Child<UIInput>(this, u"EditorContact/Content/PhoneInput")->SetInputText(_contact.contact_info);
     Child(this, u"EditorContact")->setVisible(true);
     name->SetFocused(true);
 }
@@ -114,15 +113,17 @@ void MineUserInfoView::EditContact(int index) {
 void MineUserInfoView::SubmitContact() {
     auto phone = Child<UIInput>(this, u"EditorContact/Content/PhoneInput");
     const QString name = GetText(this, u"EditorContact/Content/NameInput"), number = phone->InputText();
-    const size_t index = size_t(_curMenu) - size_t(EUserInfoItem::Contact1);
-    const Contact before = index < _contacts.size() ? _contacts[index] : Contact();
     if (name.isEmpty() != number.isEmpty()) return phone->SetError(QStringLiteral("联系人或联系方式不能为空！"));
     if (!number.isEmpty() && !util::VerifyUtil::validatePhone(number))
         return phone->SetError(QStringLiteral("请输入正确的联系电话"));
     Child(this, u"EditorContact")->setVisible(false);
-    if (name == before.contact && number == before.contact_info) return;
+    if (name == _contact.contact && number == _contact.contact_info) return;
+    const bool isThere = std::any_of(_contacts.begin(), _contacts.end(),
+                                     [this](const Contact& known) { return known.id == _contact.id; });
+    if (!isThere && name.isEmpty()) return;
     Track("设置联系人");
-    Inject<models::ShareContactSetSignal2Cmd>()->Dispatch({before.id, name, number});
+    // One that has gone meanwhile is a new one by now.
+    Inject<models::ShareContactSetSignal2Cmd>()->Dispatch({isThere ? _contact.id : QStringLiteral("0"), name, number});
 }
 
 void MineUserInfoMediator::OnRegister() {

@@ -39,6 +39,7 @@ class MineUserInfoView : public ui::BaseView {
     records::UserInfo _user;
     std::vector<records::Contact> _contacts;
     EUserInfoItem _curMenu = EUserInfoItem::None;  // the row in the editor
+    records::Contact _contact;                     // the one in its own editor: the list may change meanwhile
 };
 
 class MineUserInfoMediator : public engine::MediatorOf<MineUserInfoView> {
