@@ -35,9 +35,9 @@ void LoginPageView::OnCreate() {
                    Child<UIButton>(this, u"Frame/Image/Button_PrivacyPolicy"));
 }
 
-void LoginPageView::Fill(const QString& phone, records::ELoginMessage message) {
+void LoginPageView::Fill(const QString& phone, bool isFormer, records::ELoginMessage message) {
     _phone->SetInputText(phone, true);
-    _isFormer = true;
+    _isFormer = isFormer;
     Child(this, u"Message1")->setVisible(message == records::ELoginMessage::Scene);
     Child(this, u"Message2")->setVisible(message == records::ELoginMessage::Stone);
 }
@@ -52,8 +52,9 @@ void LoginPageView::ShowLoading(bool loading) {
 }
 
 void LoginPageMediator::OnRegister() {
-    const QString phone = _user->TempAccount.isEmpty() ? _user->LocalUserInfo().Account : _user->TempAccount;
-    View()->Fill(phone, _user->LoginMessage);
+    const QString former = _user->LocalUserInfo().Account;
+    const QString phone = _user->TempAccount.isEmpty() ? former : _user->TempAccount;
+    View()->Fill(phone, phone == former, _user->LoginMessage);
     util::AnalyticsMgr::TrackEvent(_labels.page);
 
     View()->loginSignal.AddListener(this, [this] { Submit(); });

@@ -17,7 +17,7 @@ class LoginPageView : public ui::BaseView {
     QString Secret() const { return _secret->InputText(); }  // the code or the password
     bool Agreed() const { return _agreement->IsOn(); }
 
-    void Fill(const QString& phone, records::ELoginMessage message);
+    void Fill(const QString& phone, bool isFormer, records::ELoginMessage message);
     void ShowTip(const QString& tip);
     void ShowLoading(bool loading);
 
@@ -27,7 +27,7 @@ class LoginPageView : public ui::BaseView {
  private:
     engine::UIInput *_phone = nullptr, *_secret = nullptr;
     engine::UIToggle* _agreement = nullptr;
-    bool _isFormer = false;  // the number has been there from the start
+    bool _isFormer = false;  // the number is that of whoever signed in last
 };
 
 // Checks, signs in, and leads on when the sign-in chain has finished.

@@ -120,7 +120,7 @@ TEST_F(AccountTest, ACodeBySmsSignsIn) {
 }
 
 TEST_F(AccountTest, APasswordSignsIn) {
-    model->TempAccount = standin::kAccount;
+    model->SetLocalUserInfo({.Account = standin::kAccount});
     model->LoginMessage = records::ELoginMessage::Scene;
     ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
     Press(View(ui::LoginVerifyUI()), u"PassBtn");
@@ -157,6 +157,25 @@ TEST_F(AccountTest, APasswordSignsIn) {
     // The MD5 of the password and its length.
     EXPECT_EQ(server.Calls("loginByPassword").back()["password"], "ce054c85a907803743dcf1703cf64a2c");
     EXPECT_EQ(TakeLog().filter(" has no "), QStringList());
+}
+
+TEST_F(AccountTest, ANumberIsTypedInPlaceOfTheLastOneButNotOfOnesOwn) {
+    model->SetLocalUserInfo({.Account = standin::kAccount});
+    const auto type = [](const ui::BaseUI& page, const char* digits) {
+        Press(View(page), u"Frame/Phone/InputField");
+        Pass(0.1);
+        Type(digits);
+        return GetText(View(page), u"Frame/Phone/InputField");
+    };
+    const ui::BaseUI sms = ui::LoginVerifyUI(), password = ui::LoginPasswordUI();
+    for (const auto& [first, second] : {std::pair(sms, password), {password, sms}}) {
+        ui::ViewManager::Instance().Open(first);
+        Press(View(first), u"PassBtn");
+        EXPECT_EQ(type(second, "139"), "139");
+        Press(View(second), u"PassBtn");
+        EXPECT_EQ(type(first, "0"), "1390");
+        Press(View(first), u"CloseBtn");
+    }
 }
 
 // It stands over the pages of somebody who signed in by SMS.
