@@ -7,9 +7,11 @@
 #include "data/CustomizeMaking.h"
 #include "data/Delete.h"
 #include "data/SqlMgr.h"
+#include "engine/platform/Preference.h"
 #include "net/Arrivals.h"
 #include "net/Downloaders.h"
 #include "net/Http.h"
+#include "net/Refusal.h"
 #include "ui/TipsBox.h"
 #include "ui/WaitingMask.h"
 #include "util/FileUtil.h"
@@ -46,15 +48,35 @@ QByteArray Pack(const TCustomizeProduct& product) {
     return util::ZipUtility::Pack(folder);
 }
 
-void Store(const QString& id, const QString& archive) {
+// What was sent without an answer: it may have arrived all the same.
+QSet<QString>& Unanswered() {
+    static QSet<QString> ids;
+    return ids;
+}
+
+// Deleted here, but perhaps not in the cloud. Kept until it has answered: the application may end before.
+const Preference<QStringList> kDeleted{"deleted_backups"};
+
+// It was sent. When it has been deleted here since, it shall not come back from there.
+void Recall(const QString& id) {
     auto& database = SqlMgr::Instance();
-    const int stored = database.Execute(
-        QStringLiteral("update TCustomizeProduct set _is_cloud = 1, download_zip = ? where id = ?"), {archive, id});
-    if (stored > 0) return;
-    // Deleted while it was on its way: it shall not come back from there.
-    Guard(&database, "own product", [&] {
-        if (!database.GetCustomizeProductById(id)) net::Ask<CustomStoneDeleteRequest>(id);
+    bool isHere = true;
+    Guard(&database, "own product", [&] { isHere = database.GetCustomizeProductById(id).has_value(); });
+    if (isHere) return;
+    if (const QStringList deleted = kDeleted(); !deleted.contains(id)) kDeleted = deleted + QStringList(id);
+    net::Ask<net::Beside<CustomStoneDeleteRequest>>(id).Then([id](const CutomStoneUploadResponse& reply) {
+        if (reply.IsError() || reply.SessionEnded()) return;
+        QStringList deleted = kDeleted();
+        deleted.removeAll(id);
+        kDeleted = deleted;
     });
+}
+
+void Store(const QString& id, const QString& archive) {
+    Unanswered().remove(id);
+    const int stored = SqlMgr::Instance().Execute(
+        QStringLiteral("update TCustomizeProduct set _is_cloud = 1, download_zip = ? where id = ?"), {archive, id});
+    if (stored <= 0) Recall(id);
 }
 
 // Its files; with `all` also its row, else it stays listed as one in the cloud.
@@ -93,12 +115,6 @@ const TCustomizeProduct* Listed(const CutomStoneListResponse& list, const QStrin
     const auto found =
         std::find_if(products.begin(), products.end(), [&id](const auto& product) { return product.id == id; });
     return found == products.end() ? nullptr : &*found;
-}
-
-// What was sent without an answer: it may have arrived all the same.
-QSet<QString>& Unanswered() {
-    static QSet<QString> ids;
-    return ids;
 }
 
 // A picture that is larger than what is left of the cloud's room.
@@ -153,6 +169,7 @@ Task Send(QObject*, QString id, net::IUploadTask::OnProgress onProgress, Async<U
         form, [onProgress, size = int(archive.size())](float progress) { onProgress(progress, size); });
     if (answer->IsError() || !session.Lasts()) Unanswered() << id;
     if (!session.Lasts()) co_return;
+    if (net::Unanswered(*answer)) Recall(id);
     if (answer->status == 1 && answer->data)
         Store(id, answer->data->download_zip);
     else if (answer->status == 1)
@@ -236,6 +253,7 @@ Task CustomStoneListCmd::Run() {
 
 void CustomStoneListCmd::Merge(std::span<TCustomizeProduct> products, const QString& owner) {
     auto& database = SqlMgr::Instance();
+    const QStringList deleted = kDeleted();
     data::Transaction all(database.Connection());
     for (TCustomizeProduct& product : products) {
         if (!util::IsFileName(product.id)) continue;
@@ -243,6 +261,10 @@ void CustomStoneListCmd::Merge(std::span<TCustomizeProduct> products, const QStr
         if (here && (here->_owner != owner || here->_is_cloud)) continue;
         if (here) {
             Store(product.id, product.download_zip);
+            continue;
+        }
+        if (deleted.contains(product.id)) {
+            Recall(product.id);
             continue;
         }
         product._is_cloud = true;
@@ -297,6 +319,9 @@ Task CustomStoneDeleteCmd::Run() {
             here << product.id;
     }
     co_await Forget(this, here, mode != FilesHere);
+    for (const QString& id : here) {
+        if (mode >= Everywhere && session.Lasts() && Unanswered().contains(id)) Recall(id);
+    }
     if (!there.empty()) co_await DeleteInCloud(there, session);
     Inject<CustomizeStoneDeleteSignal2UI>()->Dispatch();
 }

@@ -349,6 +349,41 @@ TEST_F(CloudTest, WhatIsDeletedStaysSo) {
     EXPECT_EQ(Count("TCustomizeProduct"), 0);
 }
 
+// The cloud has it, but its answer got lost.
+TEST_F(CloudTest, WhatIsDeletedAfterALostAnswerStaysSo) {
+    const auto inCloud = [&] {
+        const auto list = net::Ask<cloud::CutomStoneListRequest>();
+        EXPECT_TRUE(Until([&] { return list.Done(); }));
+        return list.Value().data ? list.Value().data->list.size() : 0;
+    };
+    enum { Now, OnItsWay, AfterANewStart };
+    for (const int when : {Now, OnItsWay, AfterANewStart}) {
+        SCOPED_TRACE(when);
+        const TCustomizeProduct deleted = Make("甲"), kept = Make("乙");
+        server.Add({.path = "storagecustprodupload", .times = 2, .delay = 200, .cut = 5});
+        if (when == AfterANewStart) server.Add({.path = "storagecustproddelete", .times = 0, .status = 503});
+        const size_t sent = Uploads();
+        Dispatch<CustomizeStoneUploadSignal2Cmd>(6);
+        ASSERT_TRUE(Until([&] { return when == OnItsWay ? Uploads() > sent : model->CustomeUploadList.empty(); }));
+        Dispatch<cloud::CustomizeStoneDeleteSignal2Cmd>(deleted, 3);
+        ASSERT_TRUE(Until([&] { return model->CustomeUploadList.empty(); }));
+        if (when == AfterANewStart) {
+            Pass(0.5);
+            EXPECT_EQ(inCloud(), 2u);
+            SignIn(Guest);
+            Pass(2);
+            server.ClearFaults();
+            SignIn();
+        }
+        Dispatch<account::SignedInSignal4Cmd>();
+        EXPECT_TRUE(Until([&] { return Row(kept.id)._is_cloud && inCloud() == 1; }));
+        EXPECT_EQ(Count("TCustomizeProduct"), 1);
+        Dispatch<cloud::CustomizeStoneDeleteSignal2Cmd>(Row(kept.id), 3);
+        ASSERT_TRUE(Until([&] { return Count("TCustomizeProduct") == 0; }));
+        EXPECT_EQ(inCloud(), 0u);
+    }
+}
+
 // Whoever trusted its mark and changed his tablet would have lost it. But who has deleted it on another device does not
 // want it back there.
 TEST_F(CloudTest, WhatTheCloudHasLostGoesThereAgainWhenTheUserAsks) {
