@@ -94,11 +94,7 @@ class Pattern::RecordCmd : public scene::ICmd {
 
 Pattern::Edit::Edit(Pattern& pattern) : _pattern(&pattern), _before(std::make_unique<State>(pattern)) {
     HPSelected::LetGo();
-    for (Pattern* other : pattern.Pile()) {
-        if (Height(*other, pattern) > Height(pattern, pattern) &&
-            BoxIn(pattern, pattern).contains(BoxIn(*other, pattern)))
-            _carried.push_back(other);
-    }
+    _carried = pattern.Carried();
 }
 
 void Pattern::Edit::Rise() {
@@ -323,8 +319,13 @@ void Pattern::ExchangeHp(HpType kind) {
             data.*band = std::min(data.*band, most);
     }
     const UndoRedoMgr::Step step;
+    const auto carried = Carried();
     Delete();
-    if (HpBase* other = GenerateHpByInfo(info)) other->Put();
+    auto other = static_cast<Pattern*>(GenerateHpByInfo(info));
+    if (!other) return;
+    other->Put();
+    const Edit edit(*other);
+    other->Rise(carried);
 }
 
 void Pattern::ToppingHp() {
@@ -343,6 +344,15 @@ std::vector<Pattern*> Pattern::Pile() const {
     }
     std::stable_sort(pile.begin(), pile.end(), [&](auto a, auto b) { return Height(*a, *this) < Height(*b, *this); });
     return pile;
+}
+
+std::vector<QPointer<Pattern>> Pattern::Carried() const {
+    std::vector<QPointer<Pattern>> carried;
+    for (Pattern* other : Pile()) {
+        if (Height(*other, *this) > Height(*this, *this) && BoxIn(*this, *this).contains(BoxIn(*other, *this)))
+            carried.push_back(other);
+    }
+    return carried;
 }
 
 void Pattern::Rise(const std::vector<QPointer<Pattern>>& carried) {

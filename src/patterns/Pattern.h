@@ -77,7 +77,8 @@ class Pattern : public scene::HpBase {
     bool HasOwnSize() const;
     void Lay(const QMap<QString, records::MeshInfo>& pieces);
     void SetBand(int records::HpData::*band, int width);
-    std::vector<Pattern*> Pile() const;  // the others on the same plane, the lowest first
+    std::vector<Pattern*> Pile() const;              // the others on the same plane, the lowest first
+    std::vector<QPointer<Pattern>> Carried() const;  // what lies wholly on it
     void Rise(const std::vector<QPointer<Pattern>>& carried);
     QPointer<scene::Node> _surface;  // the surface below it
     QVector3D _ground, _up;          // a point of that surface, and the way from there to the pattern

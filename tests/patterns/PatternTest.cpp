@@ -303,6 +303,10 @@ TEST_F(Patterns, LieInTheOrderInWhichTheyWereLaidAndMoved) {
     move(border, {0.1f, 0, 0.1f});
     border->SetSize(3200, 3000);
     EXPECT_EQ(order({border, other}), "5 10 ");
+    border->ExchangeHp(HpType::Four);
+    EXPECT_EQ(order({Manager().SelectedHp(), other}), "5 10 ");
+    Undo();
+    EXPECT_EQ(order({border, other}), "5 10 ");
     const QVector3D middle = GetNode(other)->Position();
     const auto hit =
         engine::Raycast(engine::Camera::Main()->ScreenRay(engine::Camera::Main()->WorldToScreen(middle).toVector2D()));
