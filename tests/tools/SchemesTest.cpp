@@ -58,14 +58,21 @@ class SchemeTool : public SchemeLibrary {
         };
         return text("Width") + " x " + text("Height");
     }
-    // The blocks of the model whose stones were moved.
-    static std::vector<int> Moved() {
-        std::vector<int> moved;
+    // Where in the blocks of the model their stones lie.
+    static std::vector<QVector2D> Offsets() {
+        std::vector<QVector2D> offsets;
         const engine::Node* model =
             engine::World::Instance().Persistent()->Find(QStringLiteral("Model"))->Children()[1];
-        for (int block = 0; block < int(model->Children().size()); ++block) {
-            const auto& material = model->Children()[size_t(block)]->GetMaterial();
-            if (material && !material->Offset().isNull()) moved.push_back(block);
+        for (const engine::Node* part : model->Children())
+            offsets.push_back(part->GetMaterial() ? part->GetMaterial()->Offset() : QVector2D());
+        return offsets;
+    }
+    // The blocks whose stones were moved.
+    static std::vector<int> Moved() {
+        std::vector<int> moved;
+        const auto offsets = Offsets();
+        for (int block = 0; block < int(offsets.size()); ++block) {
+            if (!offsets[size_t(block)].isNull()) moved.push_back(block);
         }
         return moved;
     }
@@ -418,6 +425,58 @@ TEST_F(SchemeTool, AStoneCountsBeforeItsPictureIsComposed) {
         Pass(0.3);
         EXPECT_FALSE(List());
     }
+}
+
+TEST_F(SchemeTool, AStoneStaysWhereAFingerHasMovedIt) {
+    for (const char* id : {"5206", "5222", "5209", "5217"}) Stone(id);
+    const auto move = [] { testing_ui::Drag(Page()->findChild<tools::ModelView*>(), {351, 351}, {150, 60}); };
+    const auto bond = [] {
+        ui::ViewManager::Instance().Open(ui::PavingViewUI());
+        Pass(1);
+        return View(ui::PavingViewUI());
+    };
+    const auto leave = [] {
+        Press(List(), u"Main/Btn_Return");
+        Pass(0.3);
+        return !List();
+    };
+    Bench();
+    OpenScheme("402");
+    Tap(Page()->findChild<tools::ModelView*>());
+    EXPECT_TRUE(leave()) << "a tap moves nothing";
+    Bench();
+    OpenScheme("402");
+    move();
+    const auto model = Offsets();
+    ASSERT_EQ(Moved(), std::vector{0});
+
+    DropOn(Slot(bond(), 2));
+    Pass(1);
+    testing_ui::Drag(View(ui::PavingViewUI())->findChild<tools::ModelView*>(), {351, 351}, {-90, 30});
+    const auto boards = Offsets();
+    ASSERT_EQ(Moved(), std::vector{2});
+    OpenScheme("402");
+    Pass(1);
+    EXPECT_EQ(Offsets(), model);
+    bond();
+    EXPECT_EQ(Offsets(), boards);
+    DropOn(Slot(View(ui::PavingViewUI()), 2));
+    Pass(1);
+    EXPECT_EQ(Moved(), std::vector<int>()) << "a new one lies as it comes";
+    ASSERT_FALSE(leave());
+    Answer();
+    Pass(0.3);
+
+    Bench();
+    OpenScheme("402");
+    move();
+    ASSERT_FALSE(leave()) << "it is all that was made";
+    Answer("Cancel");
+    Pass(0.3);
+    Press(Page(), u"Bg/Content/Btn_Reset");
+    Pass(1);
+    EXPECT_EQ(Moved(), std::vector<int>());
+    EXPECT_TRUE(leave());
 }
 
 TEST_F(SchemeTool, AFilmOfTheRoomEndsNoWorkWithoutAsking) {

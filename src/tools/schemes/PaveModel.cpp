@@ -3,6 +3,7 @@
 #include <QPainter>
 
 #include "engine/scene/Node.h"
+#include "engine/ui/Finger.h"
 #include "engine/ui/Grip.h"
 
 using engine::Node, engine::Task, engine::TexturePtr;
@@ -38,6 +39,7 @@ PaveModel::PaveModel(ModelView* view, Node* model, Blocks blocks) : QObject(view
     connect(grip, &engine::Grip::heldChanged, this, [this] {
         _held = _layer < int(_textureData.size()) ? &_textureData[_layer] : nullptr;
         if (_held) _before = _held->offset;
+        _isMoving = false;
     });
     connect(grip, &engine::Grip::pulled, this, &PaveModel::TextureMove);
 }
@@ -70,15 +72,15 @@ Task PaveModel::Flick() {
     }
 }
 
-void PaveModel::TextureChange(int index, const TexturePtr& picture, QSizeF size) {
+void PaveModel::TextureChange(int index, const TexturePtr& picture, QSizeF size, Offset offset) {
     if (index >= int(_textureData.size()) || size.isEmpty()) return;
     TextureData& block = _textureData[index];
     if (_held == &block) _held = nullptr;  // the finger took the stone that goes
-    block.offset = {};
+    block.offset = {float(offset.x), float(offset.y)};
     block.size = size;
     for (Node* part : block.parts) {
         part->GetMaterial()->SetTexture(kPicture, picture);
-        part->GetMaterial()->SetOffset(kPicture, {});
+        part->GetMaterial()->SetOffset(kPicture, block.offset);
     }
     Spread(block);
 }
@@ -120,11 +122,13 @@ QVector2D PaveModel::Corner() const {
     return corner;
 }
 
-// The stone goes with the finger.
+// The stone goes with the finger, but not with one that only taps.
 void PaveModel::TextureMove(QPointF way) {
-    if (!_held) return;
+    _isMoving |= engine::Finger::HasLeft(way);
+    if (!_held || !_isMoving) return;
     _held->offset = _before + QVector2D(float(-way.x() / _held->size.width()), float(way.y() / _held->size.height()));
     for (Node* part : _held->parts) part->GetMaterial()->SetOffset(kPicture, _held->offset);
+    Q_EMIT moved(int(_held - _textureData.data()), {_held->offset.x(), _held->offset.y()});
 }
 
 engine::Async<TexturePtr> PaveModel::Take(QSize pixels, double height) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Record.h"
 #include "tools/ModelView.h"
 
 namespace tools {
@@ -14,6 +15,10 @@ class PaveModel : public QObject {
  public:
     using Blocks = std::vector<std::vector<engine::Node*>>;  // the parts of each
     static Blocks InOrder(engine::Node* model);              // one part each
+    struct Offset {
+        double x = 0, y = 0;
+    };
+    using Offsets = std::vector<Offset>;  // of the stone of each block, as a share of its size
 
     PaveModel(ModelView* view, engine::Node* model, Blocks blocks);
     ModelView* View() const { return _view; }
@@ -21,7 +26,7 @@ class PaveModel : public QObject {
     void TextureSelect(int block);
     void Blink();  // the selected block
     // `size` is that of the stone, in units of the canvas.
-    void TextureChange(int block, const engine::TexturePtr& picture, QSizeF size);
+    void TextureChange(int block, const engine::TexturePtr& picture, QSizeF size, Offset offset);
     // From now on that part shows its stones so much further right, as a share of their width.
     void Shift(const engine::Node* part, float by) { _shifts[part] = by; }
     // The model has another size or shape: its stones become so many times as large, and stay where they were moved.
@@ -29,6 +34,9 @@ class PaveModel : public QObject {
     void ClearSelectedColor();
     engine::Async<engine::TexturePtr> Take(QSize pixels, double height);  // null when there is none
     QImage Mark(int block) const;  // where in the model it lies, seen as the preview shows it
+
+ Q_SIGNALS:
+    void moved(int block, Offset offset);  // by a finger
 
  private:
     struct TextureData {
@@ -50,7 +58,10 @@ class PaveModel : public QObject {
     int _layer = 0, _taking = 0;   // pictures under way show no selection
     TextureData* _held = nullptr;  // whose stone the finger moves, from where it lay before
     QVector2D _before;
+    bool _isMoving = false;
     engine::Task _flick;
 };
+
+BOOST_DESCRIBE_STRUCT(PaveModel::Offset, (), (x, y))
 
 }  // namespace tools

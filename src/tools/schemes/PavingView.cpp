@@ -72,6 +72,10 @@ void PavingView::OnCreate() {
     }
     Part(QStringLiteral("Joints"), {whole}, QColor(0x8C, 0x87, 0x80), 1, _model);
     _paveModel = new PaveModel(Child<ModelView>(this, u"Bg/Content/ComposeImg"), _model, blocks);
+    _offsets.resize(kSide);
+    connect(_paveModel, &PaveModel::moved, this, [this](int block, PaveModel::Offset offset) {
+        if (_slots[size_t(block)]->IsFilled()) _offsets[size_t(block)] = offset;
+    });
     // The end of the stone meets its beginning in a joint, there too.
     for (const auto& parts : blocks) _paveModel->Shift(parts.back(), 0.5f / kSide);
 
@@ -102,15 +106,17 @@ void PavingView::OnCreate() {
 models::ToolWork::Draft PavingView::Made() const {
     std::vector<SceneProduct> stones;
     for (const ItemProcessProdcutSelect* slot : _slots) stones.push_back(slot->Data());
-    return {engine::WriteJson(stones), _last};
+    return {engine::WriteJson(stones) + u'\n' + engine::WriteJson(_offsets), _last};
 }
 
 void PavingView::GoOn(const models::ToolWork::Draft& before) {
-    const auto stones = engine::ParseJson<std::vector<SceneProduct>>(before.made);
+    const QStringList made = before.made.split(u'\n');
+    const auto stones = engine::ParseJson<std::vector<SceneProduct>>(made[0]);
     for (int i = 1; stones && i <= kSide; ++i) {
         const size_t block = size_t(before.chosen + i) % kSide;  // the last one says how large the boards are
         _slots[block]->SetData((*stones)[block]);
     }
+    if (const auto offsets = engine::ParseJson<PaveModel::Offsets>(made.value(1))) _offsets = *offsets;
 }
 
 QSizeF PavingView::Patch() const {
@@ -119,11 +125,12 @@ QSizeF PavingView::Patch() const {
 
 void PavingView::Fill(int block, const SceneProduct& product) {
     _last = block;
+    _offsets[size_t(block)] = {};
     ReadStone(this, product, [=, this](const SceneProduct& stone, const TexturePtr& picture) {
         const double before = Scale();
         SetSize({stone._width, stone._height});
         _paveModel->Scale(Scale() / before);
-        _paveModel->TextureChange(block, picture, QSizeF(_size) * Scale());
+        _paveModel->TextureChange(block, picture, QSizeF(_size) * Scale(), _offsets[size_t(block)]);
         _paveModel->Blink();
     });
 }

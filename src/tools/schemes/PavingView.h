@@ -36,6 +36,7 @@ class PavingView : public ui::BaseView {
 
     std::vector<ItemProcessProdcutSelect*> _slots;
     int _last = 0;  // the block that was filled last
+    PaveModel::Offsets _offsets;
     PaveModel* _paveModel = nullptr;
     engine::Node* _model = nullptr;
     QSize _size{1800, 1200};

@@ -102,16 +102,17 @@ void SchemeView::Init(const SchemeStart& start, bool shortCut) {
             row, {double(_data.width), double(_data.height)}, [this](ItemPaveCase& chosen) { Select(chosen); },
             isEdited ? start.edited : std::nullopt);
         const int width = isEdited ? start.edited->width : _data.width;
-        _work[cell] = {width, width};
+        _work[cell] = {.own = width, .width = width, .offsets = PaveModel::Offsets(size_t(std::max(0, _data.count)))};
         _cases.push_back(cell);
-        if (before) GoOn(*cell, made.value(1 + int(_cases.size())));
+        const int line = 2 * int(_cases.size());
+        if (before) GoOn(*cell, made.value(line), made.value(line + 1));
     }
     _initCase = true;
     _cases.at(before ? std::min(size_t(before->chosen), _cases.size() - 1) : 0)->SetIsOn(true);
     work->Begin([this] { return Made(); }, _data.Folder());
 }
 
-// Its size, and the stones of each case.
+// Its size, and the stones of each case with where they lie.
 models::ToolWork::Draft SchemeView::Made() const {
     QStringList made{QString::number(_width), QString::number(_height)};
     for (const ItemPaveCase* cell : _cases) {
@@ -122,13 +123,14 @@ models::ToolWork::Draft SchemeView::Made() const {
             const auto stone = stones.find(ProcessCase::Key(block));
             if (stone != stones.end()) *stone = _productItemList[size_t(block)]->Data();
         }
-        made << engine::WriteJson(stones);
+        made << engine::WriteJson(stones) << engine::WriteJson(_work.at(cell).offsets);
     }
     const auto chosen = std::find(_cases.begin(), _cases.end(), _selectCaseItem);
     return {made.join(u'\n'), int(chosen - _cases.begin())};
 }
 
-void SchemeView::GoOn(ItemPaveCase& cell, const QString& stones) {
+void SchemeView::GoOn(ItemPaveCase& cell, const QString& stones, const QString& offsets) {
+    if (const auto moved = engine::ParseJson<PaveModel::Offsets>(offsets)) _work[&cell].offsets = *moved;
     const auto before = engine::ParseJson<QMap<QString, SceneProduct>>(stones);
     if (!before || stones == engine::WriteJson(cell.Case()._productDict)) return;
     for (int block = 0; block < _data.count; ++block)
@@ -157,6 +159,11 @@ Task SchemeView::Read(SchemeStart start) {
         view->setSize({kShown, kShown});
         _model = _bundle->Instantiate(nullptr);
         _paveModel = new PaveModel(view, _model, BlocksOf(_model));
+        connect(_paveModel, &PaveModel::moved, this, [this](int block, PaveModel::Offset offset) {
+            const auto slot = size_t(block);
+            if (slot < _productItemList.size() && _productItemList[slot]->IsFilled())
+                _work[_selectCaseItem].offsets[slot] = offset;
+        });
         FitModel();
         for (int i = 0; i < _data.count; ++i) _marks.push_back(_paveModel->Mark(i));
     } else {
@@ -296,6 +303,7 @@ void SchemeView::Reset() {
     Work& work = _work[_selectCaseItem];
     ++work.resets;
     work.width = work.own;
+    work.offsets.assign(work.offsets.size(), {});
     _initCase = true;
     _selectCaseItem->Reset();
 }
@@ -365,7 +373,7 @@ Task SchemeView::FillModel(QPointer<ItemPaveCase> cell, int resets, Products pro
         if (!Counts(cell, resets)) co_return;
         if (!stone && isNew) co_return MakeSlots();  // what was dropped has no picture
         if (!stone) {
-            _paveModel->TextureChange(block, nullptr, {kShown, kShown});  // not what another case has there
+            _paveModel->TextureChange(block, nullptr, {kShown, kShown}, {});  // not what another case has there
             if (!product._id.isEmpty()) _missing << block;
             continue;
         }
@@ -378,7 +386,9 @@ Task SchemeView::FillModel(QPointer<ItemPaveCase> cell, int resets, Products pro
             if (!Counts(cell, resets)) co_return;
         }
         _missing.remove(block);
-        _paveModel->TextureChange(block, stone, size * Scale());
+        PaveModel::Offset& offset = _work[cell].offsets[size_t(block)];
+        if (isNew) offset = {};
+        _paveModel->TextureChange(block, stone, size * Scale(), offset);
     }
     if (!isNew) {
         if (!_missing.isEmpty()) TellNoStone();

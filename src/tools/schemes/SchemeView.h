@@ -78,7 +78,8 @@ class SchemeView : public ui::BaseView {
     bool HasScheme() const { return _stencil || _paveModel; }  // its package may have gone from the device
 
     models::ToolWork::Draft Made() const;
-    void GoOn(ItemPaveCase& cell, const QString& stones);  // with those that it had when its page was closed
+    // With those that it had when its page was closed.
+    void GoOn(ItemPaveCase& cell, const QString& stones, const QString& offsets);
     void WireSize(QStringView name, int& length, int& other);
     void SetSize(int& length, int& other, int to);
     void ShowSize();
@@ -118,6 +119,7 @@ class SchemeView : public ui::BaseView {
     struct Work {
         int own = 0, width = 0;  // for which its picture was made, and is now
         int resets = 0;          // what was filled before the last one counts no more
+        PaveModel::Offsets offsets;
     };
     std::map<const ItemPaveCase*, Work> _work;
     engine::Task _filling;
