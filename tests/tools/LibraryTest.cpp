@@ -142,6 +142,11 @@ TEST_F(SchemeLibrary, AStyleNarrowsTheList) {
     // Another kind begins with all of its schemes, and says so.
     Bench();
     auto styles = Child<engine::Dropdown>(List(), u"Main/UIDropDown_Style");
+    styles->Choose(styles->Options().indexOf("收藏"));
+    EXPECT_TRUE(Shown().isEmpty());
+    Look("schemes-no-favourites");
+    const QQuickItem* bond = Cells()->Cell(0);
+    EXPECT_GT(Child(List(), u"Main/EmptyPanel")->mapToScene({}).y(), bond->mapToScene({0, bond->height()}).y());
     Kind("Mosaic");
     styles->Choose(styles->Options().indexOf("收藏"));
     EXPECT_EQ(Shown(), QStringList({"412", "403"}));

@@ -22,7 +22,7 @@ PaveListBase {
             Row {
                 x: (parent.width - width) / 2
                 spacing: 44
-                Tab { objectName: "Toggle_Magic"; text: "魔方"; size: 28 }
+                Tab { id: magic; objectName: "Toggle_Magic"; text: "魔方"; size: 28 }
                 Tab { objectName: "Toggle_Mosaic"; text: "拼花"; size: 28 }
                 Tab { objectName: "Toggle_Bdx"; text: "波打线"; size: 28 }
             }
@@ -65,8 +65,11 @@ PaveListBase {
             CellTemplate { name: "ProcessItem"; ProcessItem {} }
         }
         EmptyPage {
+            objectName: "EmptyPanel"
             visible: root.found === 0
-            anchors { horizontalCenter: parent.horizontalCenter; top: deleting.bottom; topMargin: 200 }
+            // The magic cubes always begin with running bond.
+            anchors { horizontalCenter: parent.horizontalCenter; top: deleting.bottom }
+            anchors.topMargin: magic.checked ? 340 : 200
             icon: root.collected ? "favorite_border" : "water_drop"
             text: root.collected ? "还没有收藏的方案" : "没有符合条件的方案"
             hint: "换个筛选看看"
