@@ -142,6 +142,22 @@ TEST_F(Pictures, OfAllFormatsThatServersHave) {
     EXPECT_EQ(DecodeImage(bitmap).size(), QSize(40, 30));
     EXPECT_TRUE(DecodeImage(bitmap.left(bitmap.size() / 2)).isNull());
     EXPECT_EQ(DecodeImage(Encode(Qt::red, "WEBP", 40, 30)).size(), QSize(40, 30));
+
+    // Some files go on behind their end, and some headers tell more bytes than there ever were.
+    QByteArray boastful = bitmap;
+    qToLittleEndian(quint32(bitmap.size() + 1000), boastful.data() + 2);
+    const std::pair<const char*, QByteArray> whole[] = {{"jpg", Encode(Qt::red, "JPG", 40, 30)},
+                                                        {"png", Encode(Qt::red, "PNG", 40, 30)},
+                                                        {"webp", Encode(Qt::red, "WEBP", 40, 30)},
+                                                        {"gif", film},
+                                                        {"bmp", bitmap},
+                                                        {"bmp, boastful", boastful}};
+    for (const auto& [name, bytes] : whole) {
+        EXPECT_EQ(DecodeImage(bytes + '\n').size(), DecodeImage(bytes).size()) << name;
+        EXPECT_FALSE(DecodeImage(bytes).isNull()) << name;
+        for (qsizetype size = 1; size < bytes.size() - 4; size += 1 + bytes.size() / 200)
+            EXPECT_TRUE(DecodeImage(bytes.left(size)).isNull()) << name << ", cut behind " << size;
+    }
 }
 
 TEST_F(Pictures, BrokenOnesKeepThePlaceholderAndLogOneLine) {

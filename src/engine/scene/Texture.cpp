@@ -13,22 +13,53 @@ namespace {
 constexpr qint64 kMaxPixels = 64LL << 20;
 constexpr qint64 kMaxPhoto = 4 * kMaxPixels;  // of the largest that phones take; a JPEG shrinks while it is read
 
+// Behind the end all are 0.
+auto ByteOf(const QByteArray& bytes) {
+    return [&bytes](qsizetype at) -> int { return at < bytes.size() ? uchar(bytes[at]) : 0; };
+}
+
 // Cut short, its end mark is missing behind the scan. What follows the picture, such as the film that phones hang on,
 // may hold any bytes, and so may the small picture within its head.
 bool IsWholeJpeg(const QByteArray& bytes) {
-    const auto byte = [&bytes](qsizetype at) { return at < bytes.size() ? uchar(bytes[at]) : 0; };
+    const auto byte = ByteOf(bytes);
     qsizetype at = 2;
     while (byte(at) == 0xFF && byte(at + 1) != 0xDA)
         at += byte(at + 1) == 0xFF ? 1 : 2 + 256 * byte(at + 2) + byte(at + 3);
     return bytes.indexOf("\xFF\xD9", at) > 0;
 }
 
+// Its blocks lead to the end mark. Some files go on behind it.
+bool IsWholeGif(const QByteArray& bytes) {
+    const auto byte = ByteOf(bytes);
+    const auto colours = [&byte](qsizetype flags) { return byte(flags) & 0x80 ? 6 << (byte(flags) & 7) : 0; };
+    qsizetype at = 13 + colours(10);
+    while (at < bytes.size() && byte(at) != ';') {
+        const bool isPicture = byte(at) == ',';
+        if (isPicture || byte(at) == '!') {
+            at += isPicture ? 11 + colours(at + 9) : 2;
+            while (byte(at) > 0) at += 1 + byte(at);
+        }
+        ++at;
+    }
+    return at < bytes.size();
+}
+
+// Some headers tell more bytes than the file ever had: then all rows must be there.
+bool IsWholeBmp(const QByteArray& bytes, QSize size) {
+    const auto number = [&bytes](qsizetype at) { return qFromLittleEndian<quint32>(bytes.constData() + at); };
+    if (bytes.size() >= number(2)) return true;
+    // Packed rows are of any length, and the oldest headers have other fields.
+    if (number(14) < 40 || number(30) == 1 || number(30) == 2) return false;
+    const auto depth = qFromLittleEndian<quint16>(bytes.constData() + 28);
+    return bytes.size() >= number(10) + (qint64(size.width()) * depth + 31) / 32 * 4 * size.height();
+}
+
 // A picture cut short counts as none: readers would fill the missing rows with grey or black.
-bool IsWhole(const QByteArray& bytes, const QByteArray& format) {
+bool IsWhole(const QByteArray& bytes, const QByteArray& format, QSize size) {
     if (format == "jpeg") return IsWholeJpeg(bytes);
     if (format == "png") return bytes.lastIndexOf("IEND") > 0;
-    if (format == "gif") return bytes.endsWith(QByteArrayView("\0;", 2));
-    if (format == "bmp") return bytes.size() >= qFromLittleEndian<quint32>(bytes.constData() + 2);
+    if (format == "gif") return IsWholeGif(bytes);
+    if (format == "bmp") return IsWholeBmp(bytes, size);
     return true;
 }
 
@@ -96,7 +127,7 @@ QImage DecodeImage(const QByteArray& bytes, QSize fitInto, QString* error) {
         shown = size.scaled(fitInto, Qt::KeepAspectRatio).expandedTo(QSize(1, 1));
     if (shown != size) reader.setScaledSize(shown);
     QImage image;
-    return IsWhole(bytes, format) && reader.read(&image) ? image : fail(QStringLiteral("damaged"));
+    return IsWhole(bytes, format, size) && reader.read(&image) ? image : fail(QStringLiteral("damaged"));
 }
 
 }  // namespace engine
