@@ -268,6 +268,7 @@ void DownloadQueue::Start(const Task& task) {
     }
     package.onLater = [this, task](int tries) {
         task->Tries = tries;
+        task->Status = DownloadStatus::Wait;
         Enqueue(std::exchange(_running, nullptr), kOthersFirst);
         if (!task->ByItself) Tell({task}, Arrival::Waiting);
         TryStartNextTask();

@@ -472,6 +472,18 @@ TEST_F(QueueTest, WhatTheServerFailsLetsTheOthersGoFirst) {
     _server->ClearFaults();
     EXPECT_TRUE(Told("A here"));
 
+    // One that had begun to arrive waits like the others.
+    Offer("bad", Zip({{"a.jpg", Noise(300000)}}));
+    const auto begun = std::make_shared<SceneDownloadTask>(broken);
+    _server->Add({.path = "bad", .cut = 100000});
+    _server->Add({.path = "bad", .times = 0, .status = 500});
+    SceneDownloader::Instance().AddDownloadTask(begun);
+    EXPECT_TRUE(Until([&] { return begun->Tries > 0; }));
+    EXPECT_GT(begun->DownloadLength, 0);
+    EXPECT_EQ(begun->Status, DownloadStatus::Wait);
+    SceneDownloader::Instance().AbortAll();
+    _server->ClearFaults();
+
     // It does not go on for ever.
     _server->Add({.path = "bad", .times = 0, .status = 500});
     SceneDownloader::Instance().AddDownloadTask(std::make_shared<SceneDownloadTask>(broken));
