@@ -12,7 +12,7 @@ DownloadStoneBase {
         visible: !root.done
         cell: ItemStoneProduct { width: 352; pictureHeight: 316; height: implicitHeight + 34 }
         emptyIcon: root.deletes ? "layers" : "search_off"
-        emptyText: root.deletes ? "没有已下载的石材" : "没有符合条件的石材"
+        emptyText: root.deletes ? "没有找到已下载的石材" : "没有符合条件的石材"
         options: [
             MenuBar { objectName: "Order"; x: 24; y: 24; width: Theme.wide ? 520 : favourites.x - x - 24; scroll: true; onCard: true },
             Row {
