@@ -118,6 +118,20 @@ TEST_F(Borders, ABorderTakesStoneIsSavedLaidAndChangedInTheRoom) {
     TakeLog();
 }
 
+TEST_F(Borders, CornersAndSidesTakeStoneThoughNobodyToldTheirWidth) {
+    BringStones("511");
+    Sql().Execute("update TWaveGuide set z_width = 0, b_width = 0 where id = '511'");
+    Bench();
+    OpenFromList("511");
+    const auto before = tools::ReadWaveGuideTextures(Page()->SelectedCase()->Data());
+    Lay(0, "5219");
+    Press(Page(), u"Bg/Bottom/Btn_Save");
+    ASSERT_TRUE(Until([&] { return View(ui::SaveMyProductViewUI()) && before.Done(); }));
+    const records::PaveWaveTextures& now = *model->WGPara.wgTextures;
+    EXPECT_NE(now._zTextrue->Image(), before.Value()._zTextrue->Image());
+    EXPECT_NE(now._bTexture->Image(), before.Value()._bTexture->Image());
+}
+
 // Its corners would show another stone than the whole.
 TEST_F(Borders, AStoneThatIsDeletedMeanwhileIsMissed) {
     BringStones("511");

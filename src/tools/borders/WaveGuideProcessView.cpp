@@ -4,6 +4,7 @@
 #include "engine/core/Worker.h"
 #include "engine/scene/Mesh.h"
 #include "patterns/BorderModel.h"
+#include "records/HpInfo.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
 #include "tools/SaveProduct.h"
@@ -90,7 +91,9 @@ engine::Task WaveGuideProcessView::ComposeParts(PaveWaveApplyPara result, Async<
             isMissed |= product._id != before.GetSceneProduct(block)._id;
     }
     const auto scheme = data::SqlMgr::Instance().GetTWaveGuideById(result.id);
-    const int corner = scheme ? scheme->z_width : 0, strip = scheme ? scheme->b_width : 0;
+    // Without a width it is as wide as a room lays it.
+    const int corner = scheme && scheme->z_width > 0 ? scheme->z_width : records::HpData().cornerWidth;
+    const int strip = scheme && scheme->b_width > 0 ? scheme->b_width : corner;
     parts = co_await engine::OnWorker([=]() mutable {
         parts._zTextrue = Compose(parts._zTemplateTexture, parts._zTextrue, stones, corner);
         parts._bTexture = Compose(parts._bTemplateTexure, parts._bTexture, stones, strip);
