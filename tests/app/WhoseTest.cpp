@@ -320,8 +320,9 @@ TEST_F(Whose, StonesThatWereOnTheirWayComeForWhoeverSignsIn) {
                 return calls;
             };
             server.Add({.path = "downloadenterprod", .times = 0, .delay = 100});
+            const size_t asked = server.Calls("downloadenterprod").size();
             net::FetchStones(context.get(), stones, net::Catalogue::OfBrand);
-            ASSERT_TRUE(Until([&] { return server.Calls("downloadenterprod").size() > 2; }));
+            ASSERT_TRUE(Until([&] { return server.Calls("downloadenterprod").size() > asked + 2; }));
             Leave(way, InTime);
             Pass(1);
             const size_t before = packages();
