@@ -61,7 +61,13 @@ TEST_F(ShareTest, FurnitureIsSharedFromAllSides) {
     RoomTest::Open(rooms[0].id);
     TakeLog();  // the room has no page here
     Dispatch<models::SceneShareSignal2Cmd>();
+    const auto tells = [](const char* count) {
+        QQuickItem* mask = OptionalChild(TestStage().Overlay(), u"WaitingMask");
+        return mask && GetText(mask, u"Card/Text").endsWith(count);
+    };
+    for (const char* count : {"1/4", "4/4"}) EXPECT_TRUE(Until([&] { return tells(count); }, 60)) << count;
     ASSERT_TRUE(Until([] { return View(ui::ShareUI()); }, 120));
+    EXPECT_FALSE(OptionalChild(TestStage().Overlay(), u"WaitingMask"));
     ASSERT_TRUE(Until([&] { return !server.Calls("shareringscene").empty(); }));
     const standin::Call call = server.Calls("shareringscene").back();
     EXPECT_EQ(call["frames"], "4");

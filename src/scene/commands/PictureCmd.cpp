@@ -42,6 +42,7 @@ Task PictureCmd::Tell(std::function<ui::TipsBox*()> open) {
 }
 
 void PictureCmd::Cover(const QString& text) {
+    if (engine::InService(_mask)) return void(_mask->setProperty("text", text));
     _mask = ui::Cover(this, text);
     _viewLock.emplace();
 }

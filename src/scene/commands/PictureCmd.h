@@ -26,7 +26,7 @@ class PictureCmd : public engine::TaskCommand {
     engine::Task Tell(const QString& message, const QString& title);
     engine::Task Tell(std::function<ui::TipsBox*()> open);
 
-    // Nobody changes the room meanwhile: it lies under a mask with that text.
+    // Nobody changes the room meanwhile: it lies under a mask with that text. Another call changes the text.
     void Cover(const QString& text);
     void Uncover();
 

@@ -115,7 +115,9 @@ Task ShareSceneCmd::TakeSurround() {
         settings.onScreen = settings.pointer = false;
         settings.fieldOfView = 90;
     });
-    for (const QPointF& at : geometry::VectorTool::CalulatePointCoordinates(PageState::SurroundSceneShareFrames(), 2)) {
+    const auto places = geometry::VectorTool::CalulatePointCoordinates(PageState::SurroundSceneShareFrames(), 2);
+    for (const QPointF& at : places) {
+        Cover(QStringLiteral("正在准备分享… %1/%2").arg(PageState::sceneShareArray.size()).arg(places.size()));
         if (eye) {
             eye->SetPosition({float(at.x()), height, float(at.y())});
             engine::GetComponent<Camera>(eye)->LookAt(middle);
