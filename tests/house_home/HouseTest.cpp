@@ -133,6 +133,33 @@ TEST_F(HouseTest, AThresholdIsSetRightUnderItsDoor) {
     EXPECT_NE(door(), before) << "the one that is selected lies elsewhere";
 }
 
+// One reaches it in the rooms, where no furniture stands, or once the bed has gone.
+TEST_F(HouseTest, ATapOnABedIsNotForTheSlabBelow) {
+    patterns::Bind(context);
+    OpenHouse();
+    for (const float y : {-2.0f, 2.0f}) Editor().AddWall({-3, y}, {3, y});
+    for (const float x : {-3.0f, 3.0f}) Editor().AddWall({x, -2}, {x, 2});
+    Editor().SetOperate(OperateEN::Drag);
+    ASSERT_TRUE(Editor().Items().OnWinDoorHoleDragEnd(*FindGoods("bed"), OnPlan::Screen({0, 1.9f})));
+    const QVector2D place(0, 1.2f);
+    ASSERT_TRUE(Until([&] { return Touched(place); }));
+    const scene::HpBase* slab = LaySlab(600, 400, place);
+    Press("ViewModeGroup/Toggle_3D");
+    const QVector3D inRoom = static_cast<const Node*>(slab->Carrier())->Position();
+    testing_ui::TapAt(
+        engine::Screen::ToItem(Camera::Main()->WorldToScreen(inRoom).toVector2D(), TestStage().contentItem()));
+    EXPECT_EQ(Manager().SelectedHp(), slab);
+    SceneMgr::Select(nullptr);
+    Press("ViewModeGroup/Toggle_2D");
+    const auto bed = [] { return WriteJson(Editor().Items().GetGoodsDMList()); };
+    const QString before = bed();
+    TapAt(place);
+    EXPECT_FALSE(Manager().SelectedHp());
+    EXPECT_NE(bed(), before) << "it turns";
+    TapAt(place);
+    EXPECT_EQ(Manager().SelectedHp(), slab) << "nothing lies on it now";
+}
+
 // The plan stands upright, as walls do, but what lies there is not kept within a floor, and takes nobody's place.
 TEST_F(HouseTest, OnThePlanSlabsLieAsOnAFloor) {
     patterns::Bind(context);

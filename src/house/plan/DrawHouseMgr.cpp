@@ -139,12 +139,12 @@ void DrawHouseMgr::SetOperate(OperateEN operate) {
     if (!CanDraw()) HideCursor();
 }
 
-// A threshold lies under its door, and nobody could touch it beside that.
+// A threshold lies under its door, and nobody could touch it beside that. Furniture is turned or moved away.
 void DrawHouseMgr::OnItemTapped(Goods* item, QVector2D screen) {
     if (CanDraw()) return ShowCursor(screen);
     const auto below = SceneMgr::Touched(screen);
     const auto pattern = below ? engine::ComponentAbove<scene::HpBase>(below->node) : nullptr;
-    if (!pattern || !item->Covers(*pattern)) return _goods.ChangeRotate(item);
+    if (!pattern || !item->IsInWall() || !item->Covers(*pattern)) return _goods.ChangeRotate(item);
     SceneMgr::Instance()._operateSystem.Change2Selected(pattern, engine::GetComponent<scene::ReviseMesh>(below->node));
 }
 
