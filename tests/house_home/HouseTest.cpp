@@ -634,6 +634,35 @@ TEST_F(HouseTest, WhoCorrectsWallsKeepsStonesAndDoors) {
     EXPECT_EQ(face->Board().id, "") << "beside a wall that is still there";
 }
 
+// Also where that halves or doubles a small one.
+TEST_F(HouseTest, ACorrectedWallLeavesBothRoomsTheirStones) {
+    OpenHouse();
+    const records::SceneProduct left = Stone("5219"), right = Stone("5220");
+    const auto floors = [] {
+        std::map<float, ReviseMesh*> floors;  // from left to right
+        for (ReviseMesh* surface : Manager().Surfaces()) {
+            if (surface->Type() == ReviseType::DataGenFloor3D && surface->GetNode()->ParentNode())
+                floors[surface->GetNode()->GetMesh()->GetBounds().Centre().x()] = surface;
+        }
+        return floors;
+    };
+    const std::vector<QVector2D> corners{{0, 0}, {4.5f, 0}, {4.5f, 2.7f}, {0, 2.7f}};
+    for (const auto& [before, after] :
+         std::vector<std::pair<float, float>>{{0.6f, 1.6f}, {1.6f, 0.6f}, {3.9f, 2.9f}, {2.9f, 3.9f}, {2, 2.5f}}) {
+        HouseScene::Instance()->Open({});
+        for (size_t k = 0; k < corners.size(); ++k) Editor().AddWall(corners[k], corners[(k + 1) % corners.size()]);
+        Editor().AddWall({before, 0}, {before, 2.7f});
+        ASSERT_EQ(floors().size(), 2u);
+        Manager().LayBoard(*floors().begin()->second, left);
+        Manager().LayBoard(*floors().rbegin()->second, right);
+        Editor().UndoRedo().Undo();
+        Editor().AddWall({after, 0}, {after, 2.7f});
+        ASSERT_EQ(floors().size(), 2u);
+        EXPECT_EQ(floors().begin()->second->Board().id, left._id) << before << " to " << after;
+        EXPECT_EQ(floors().rbegin()->second->Board().id, right._id) << before << " to " << after;
+    }
+}
+
 // Walls over walls, rooms in rooms, thresholds under walls: each step has the design that it had, after any way back
 // and forth; so has a design that is opened.
 TEST_F(HouseTest, NothingThatWasLaidIsLost) {

@@ -65,15 +65,24 @@ bool House3D::IsWithin(const Key& part, const Key& whole) {
            Polygon(large).containsPoint(within.toPointF(), Qt::OddEvenFill);
 }
 
-// How far the middle of that one is away, if it is about as large, lies near and, as a wall, runs the same way.
-std::optional<double> House3D::WayToLike(const Key& one, const Key& other) {
+// That looks at one side of a floor, which will do within one plan. Floors that were there at different times may also
+// overlap.
+bool House3D::IsWhollyWithin(Key part, const Key& whole) {
+    for (size_t side = 0; side < part.size(); ++side) {
+        if (!IsWithin(part, whole)) return false;
+        if (part.size() > 2) std::rotate(part.begin(), part.begin() + 1, part.end());
+    }
+    return true;
+}
+
+// How far the middle of that one is away, if it lies near and, as a wall, runs the same way.
+std::optional<double> House3D::WayTo(const Key& one, const Key& other) {
     if ((one.size() > 2) != (other.size() > 2)) return {};
     const Room::Line a = Line(one), b = Line(other);
     const double way = QVector2D(Polygon(a).boundingRect().center() - Polygon(b).boundingRect().center()).length();
-    const auto [small, large] = std::minmax({Size(one), Size(other)});
     const bool isSameWay =
         a.size() > 2 || QVector2D::dotProduct((a[1] - a[0]).normalized(), (b[1] - b[0]).normalized()) > 0.9f;
-    return way < 1 && small > large / 2 && isSameWay ? std::optional(way) : std::nullopt;
+    return way < 1 && isSameWay ? std::optional(way) : std::nullopt;
 }
 
 QString House3D::StoneOf(const Surface& surface) {
@@ -195,11 +204,11 @@ void House3D::Surface::Lay(const MeshInfo& info) const {
 }
 
 // What it had before it went. Else what lies on the smallest one that it is a part of, or lay on the part that stood
-// there before; where a wall has gone, on the largest of its parts. A new room may also stand in one that stays. A
-// floor may be all of the old one, with one more corner. Else it may have been drawn in place of one that was taken
-// back.
+// there before, at best one that was about as large; where a wall has gone, on the largest of its parts. A new room may
+// also stand in one that stays. A floor may be all of the old one, with one more corner. Else it may have been drawn in
+// place of one that was taken back.
 void House3D::TakeStone(const Key& key, Surface& surface) {
-    enum { PartBefore, WholeThatGoes, PartThatGoes, RoomThatStays, LikeIt };
+    enum { PartBefore, PartOfOtherSize, WholeThatGoes, PartThatGoes, RoomThatStays, LikeIt };
     std::map<std::pair<int, double>, MeshInfo> from;  // the best one first
     const auto& gone = GoneHere().stones;
     if (const auto before = gone.find(key); before != gone.end()) {
@@ -212,20 +221,29 @@ void House3D::TakeStone(const Key& key, Surface& surface) {
             else if (!one.isSeen && IsWithin(other, key))
                 from[{PartThatGoes, -Size(other)}] = one.mesh->CurrMeshInfo();
         }
+        const auto isPartOrWhole = [](const Key& one, const Key& other) {
+            return IsWhollyWithin(one, other) || IsWhollyWithin(other, one);
+        };
         const auto isThere = [&](const Key& place) {  // or its parts are, or what it is a part of
             return std::any_of(_surfaces.begin(), _surfaces.end(), [&](const auto& one) {
-                return one.second.isSeen && &one.second != &surface &&
-                       (IsWithin(one.first, place) || IsWithin(place, one.first));
+                return one.second.isSeen && &one.second != &surface && isPartOrWhole(one.first, place);
             });
         };
         const auto isDividedAnew = [&](const Key& part) {
             return std::any_of(_surfaces.begin(), _surfaces.end(), [&](const auto& one) {
-                return !one.second.isSeen && IsWithin(key, one.first) && IsWithin(part, one.first);
+                return !one.second.isSeen && IsWithin(key, one.first) &&
+                       (IsWithin(part, one.first) || IsWithin(key, part));
             });
         };
         for (const auto& [other, stone] : gone) {
-            const auto way = WayToLike(key, other);
-            if (way && !isThere(other)) from[{isDividedAnew(other) ? PartBefore : LikeIt, *way}] = stone;
+            const auto way = WayTo(key, other);
+            if (!way || isThere(other)) continue;
+            const auto [small, large] = std::minmax({Size(key), Size(other)});
+            const bool isLike = small > large / 2;
+            if (isLike)
+                from[{isDividedAnew(other) ? PartBefore : LikeIt, *way}] = stone;
+            else if (isDividedAnew(other) && isPartOrWhole(key, other))
+                from[{PartOfOtherSize, *way}] = stone;
         }
     }
     if (!from.empty() && from.begin()->second.board.origin != records::BoardOrigin::DEFAULT)

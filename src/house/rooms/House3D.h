@@ -50,7 +50,8 @@ class House3D : public QObject {
     static Room::Line Line(const Key& key);
     static double Size(const Key& key);
     static bool IsWithin(const Key& part, const Key& whole);
-    static std::optional<double> WayToLike(const Key& one, const Key& other);
+    static bool IsWhollyWithin(Key part, const Key& whole);
+    static std::optional<double> WayTo(const Key& one, const Key& other);
     static std::vector<std::pair<QString, Key>> Names(const HouseMgr& house);
 
     const DHUnRedoMgr& _steps;
