@@ -415,6 +415,24 @@ TEST_F(PlanTest, AWindowBehindABedIsInReach) {
     }
 }
 
+// Whichever came first
+TEST_F(PlanTest, ADoorShowsAboveTheSofaBeforeIt) {
+    for (const bool isFirst : {false, true}) {
+        Editor().Open({});
+        Editor().AddWall({-2, 0}, {2, 0});
+        Editor().HideCursor();
+        for (const char* name : {isFirst ? "door_single" : "sofa", isFirst ? "sofa" : "door_single"})
+            ASSERT_TRUE(Editor().Items().OnWinDoorHoleDragEnd(*FindGoods(name), Screen({0, 0.1f})));
+        const auto items = engine::World::Instance().Find(QStringLiteral("2D/Goods2DParent"))->Children();
+        ASSERT_TRUE(Until([&] {
+            return std::all_of(items.begin(), items.end(), [](const engine::Node* n) { return bool(n->GetMesh()); });
+        }));
+        const auto picture = engine::Capture(Editor().Camera().GetCamera(), {2048, 1536});
+        ASSERT_TRUE(Until([&] { return picture.Done(); }));
+        EXPECT_LT(picture.Value().pixelColor(At({-0.43f, 0.5f})).lightness(), 100) << "its leaf, " << isFirst;
+    }
+}
+
 // Two walls are as near to what stands in a corner.
 TEST_F(PlanTest, ItemsInCornersKeepTheirWall) {
     const std::vector<QVector2D> corners{{-2, -1}, {3, -1}, {3, 2}, {-2, 2}};

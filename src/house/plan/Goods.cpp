@@ -51,7 +51,13 @@ void Goods::Show(const engine::TexturePtr& symbol) {
     float top = std::max(half.y(), kFinger / 2), foot = -kFinger / 2;  // behind the wall there is nothing
     if (_data.place == PlaceTypeEN::Win) std::tie(top, foot) = std::pair(-foot, -top);  // bays stand out of the room
     touch.Add({0, (top + foot) / 2}, {std::max(half.x(), kFinger / 2), 0}, {0, (top - foot) / 2});
-    node->SetMesh(picture.Take());
+    const engine::MeshPtr shown = picture.Take();
+    if (IsInWall()) {  // a door is drawn above the sofa over which it opens; fingers touch both as ever
+        std::vector<QVector3D> corners = shown->Vertices();
+        for (QVector3D& corner : corners) corner.setZ(-0.01f);
+        shown->SetVertices(std::move(corners));
+    }
+    node->SetMesh(shown);
     symbol->mirrored = true;  // its front edge would show again behind the wall
     SetPicture(node, symbol);
     _touch = new Node(QStringLiteral("Touch"), node);
