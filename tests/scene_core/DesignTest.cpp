@@ -43,18 +43,27 @@ TEST_F(Designs, FindTheirStonesWhereverTheyLieNow) {
 
 // The user is told to download them again.
 TEST_F(Designs, ShowStonesThatAreDownloadedAgain) {
-    Open("1001");
-    Lay("5219", Surface("Floor"));
-    const Look laid(Surface("Floor"));
-    const QString design = Manager().GetSceneInfo();
-    ASSERT_TRUE(QDir(util::Util::ProductPath() + "5219").removeRecursively());
-    Reopen("1001", design);
-    EXPECT_TRUE(Box());
-    EXPECT_NE(Look(Surface("Floor")), laid);
-    Stone("5219");
-    net::TellArrival(net::DownloadType::Product, {"5219"}, net::Arrival::Here);
-    Settle();
-    EXPECT_EQ(Look(Surface("Floor")), laid);
+    data::TCustomizeProduct own = CreateCustomizeProduct();
+    own.width = own.height = 600;
+    const auto saving = SaveCustomizeProduct(own, {engine::Texture::Make(64, 64, Qt::red)});
+    ASSERT_TRUE(Until([&] { return saving.Done(); }) && saving.Value());
+    for (const auto& [kind, stone] : {std::pair(net::DownloadType::Product, Stone("5219")),
+                                      std::pair(net::DownloadType::CustomStone, ProductOf(own))}) {
+        Open("1001");
+        ASSERT_TRUE(Manager().RaycastChangeProduct(stone, Place(Surface("Floor"))));
+        Settle();
+        const Look laid(Surface("Floor"));
+        const QString design = Manager().GetSceneInfo(), folder = SceneProductPath(stone);
+        ASSERT_TRUE(QDir().rename(folder, folder + ".away"));
+        Reopen("1001", design);
+        EXPECT_TRUE(Box());
+        EXPECT_NE(Look(Surface("Floor")), laid);
+        ASSERT_TRUE(QDir().rename(folder + ".away", folder));
+        net::TellArrival(kind, {stone._id}, net::Arrival::Here);
+        Settle();
+        EXPECT_EQ(Look(Surface("Floor")), laid);
+        Answer();
+    }
 }
 
 TEST_F(Designs, KeepSurfacesOfOneNameApart) {

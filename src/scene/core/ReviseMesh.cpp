@@ -157,9 +157,10 @@ void ReviseMesh::ShowBoard() {
             if (request != _request || !material) return;
             _shown = request;
             if (!picture && !isOwn) {  // the user is told to download it again
-                net::FollowArrived(this, net::DownloadType::Product, [this, request](const QString& id) {
-                    if (request == _request && id == _applyBoard.id) ShowBoard();
-                });
+                for (const auto kind : {net::DownloadType::Product, net::DownloadType::CustomStone})
+                    net::FollowArrived(this, kind, [this, request](const QString& id) {
+                        if (request == _request && id == _applyBoard.id) ShowBoard();
+                    });
             }
             if (!picture && !isOwn && material->GetTexture(kPicture)) return;  // the stone that shows now stays
             if (_customShader)
