@@ -7,7 +7,6 @@
 #include "data/CustomizeMaking.h"
 #include "data/Delete.h"
 #include "data/SqlMgr.h"
-#include "engine/platform/Preference.h"
 #include "net/Arrivals.h"
 #include "net/Downloaders.h"
 #include "net/Http.h"
@@ -54,8 +53,12 @@ QSet<QString>& Unanswered() {
     return ids;
 }
 
-// Deleted here, but perhaps not in the cloud. Kept until it has answered: the application may end before.
-const Preference<QStringList> kDeleted{"deleted_backups"};
+// Deleted since the start: a list of what the cloud has may be older. Not kept for longer: another device may have
+// backed them up again by then, and what comes back does less harm than what is lost.
+QSet<QString>& Deleted() {
+    static QSet<QString> ids;
+    return ids;
+}
 
 // It was sent. When it has been deleted here since, it shall not come back from there.
 void Recall(const QString& id) {
@@ -63,13 +66,8 @@ void Recall(const QString& id) {
     bool isHere = true;
     Guard(&database, "own product", [&] { isHere = database.GetCustomizeProductById(id).has_value(); });
     if (isHere) return;
-    if (const QStringList deleted = kDeleted(); !deleted.contains(id)) kDeleted = deleted + QStringList(id);
-    net::Ask<net::Beside<CustomStoneDeleteRequest>>(id).Then([id](const CutomStoneUploadResponse& reply) {
-        if (reply.IsError() || reply.SessionEnded()) return;
-        QStringList deleted = kDeleted();
-        deleted.removeAll(id);
-        kDeleted = deleted;
-    });
+    Deleted() << id;
+    net::Ask<net::Beside<CustomStoneDeleteRequest>>(id);
 }
 
 void Store(const QString& id, const QString& archive) {
@@ -253,7 +251,6 @@ Task CustomStoneListCmd::Run() {
 
 void CustomStoneListCmd::Merge(std::span<TCustomizeProduct> products, const QString& owner) {
     auto& database = SqlMgr::Instance();
-    const QStringList deleted = kDeleted();
     data::Transaction all(database.Connection());
     for (TCustomizeProduct& product : products) {
         if (!util::IsFileName(product.id)) continue;
@@ -263,10 +260,7 @@ void CustomStoneListCmd::Merge(std::span<TCustomizeProduct> products, const QStr
             Store(product.id, product.download_zip);
             continue;
         }
-        if (deleted.contains(product.id)) {
-            Recall(product.id);
-            continue;
-        }
+        if (Deleted().contains(product.id)) continue;
         product._is_cloud = true;
         product._is_local = false;
         product._owner = owner;

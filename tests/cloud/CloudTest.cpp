@@ -356,25 +356,15 @@ TEST_F(CloudTest, WhatIsDeletedAfterALostAnswerStaysSo) {
         EXPECT_TRUE(Until([&] { return list.Done(); }));
         return list.Value().data ? list.Value().data->list.size() : 0;
     };
-    enum { Now, OnItsWay, AfterANewStart };
-    for (const int when : {Now, OnItsWay, AfterANewStart}) {
-        SCOPED_TRACE(when);
+    for (const bool isOnItsWay : {false, true}) {
+        SCOPED_TRACE(isOnItsWay);
         const TCustomizeProduct deleted = Make("甲"), kept = Make("乙");
         server.Add({.path = "storagecustprodupload", .times = 2, .delay = 200, .cut = 5});
-        if (when == AfterANewStart) server.Add({.path = "storagecustproddelete", .times = 0, .status = 503});
         const size_t sent = Uploads();
         Dispatch<CustomizeStoneUploadSignal2Cmd>(6);
-        ASSERT_TRUE(Until([&] { return when == OnItsWay ? Uploads() > sent : model->CustomeUploadList.empty(); }));
+        ASSERT_TRUE(Until([&] { return isOnItsWay ? Uploads() > sent : model->CustomeUploadList.empty(); }));
         Dispatch<cloud::CustomizeStoneDeleteSignal2Cmd>(deleted, 3);
         ASSERT_TRUE(Until([&] { return model->CustomeUploadList.empty(); }));
-        if (when == AfterANewStart) {
-            Pass(0.5);
-            EXPECT_EQ(inCloud(), 2u);
-            SignIn(Guest);
-            Pass(2);
-            server.ClearFaults();
-            SignIn();
-        }
         Dispatch<account::SignedInSignal4Cmd>();
         EXPECT_TRUE(Until([&] { return Row(kept.id)._is_cloud && inCloud() == 1; }));
         EXPECT_EQ(Count("TCustomizeProduct"), 1);
