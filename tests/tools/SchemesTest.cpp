@@ -473,6 +473,13 @@ TEST_F(SchemeTool, AStoneStaysWhereAFingerHasMovedIt) {
     ASSERT_FALSE(leave()) << "it is all that was made";
     Answer("Cancel");
     Pass(0.3);
+    Slot(Page(), 0)->SetData(Stone("5217"));
+    Child<engine::UIButton>(Page(), u"Bg/Bottom/Button_Cancel")->Click();  // before its picture is composed
+    Pass(0.3);
+    OpenScheme("402");
+    Pass(1);
+    EXPECT_EQ(Moved(), std::vector<int>()) << "a new one, there too";
+    move();
     Press(Page(), u"Bg/Content/Btn_Reset");
     Pass(1);
     EXPECT_EQ(Moved(), std::vector<int>());

@@ -271,6 +271,7 @@ void SchemeView::MakeSlots() {
             QStringLiteral("UI/Scene3D/Item/Item_ProcessProductSelect"), row);
         const auto fill = [this](const SceneProduct& product, int block) {
             Track("在小工具更换产品搭配次数（总）", "在场景内更换产品搭配次数（总）");
+            _work[_selectCaseItem].offsets[size_t(block)] = {};
             Fill({{block, product}}, true);
             Tell(models::Moment::SchemeFilled);
         };
