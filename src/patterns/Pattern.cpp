@@ -103,7 +103,8 @@ void Pattern::Edit::Rise() {
         return BoxIn(other, other).contains(BoxIn(one, other));
     };
     auto above = _carried;
-    const bool isBorder = _pattern->_data->type == HpType::Two || _pattern->_data->type == HpType::Six;
+    const HpType type = _pattern->_data->type;
+    const bool isBorder = type >= HpType::Two && type <= HpType::Six;  // all that have bands
     for (Pattern* other : _pattern->Pile()) {
         if (isBorder && isOn(*other, *_pattern) && !isOn(*_pattern, *other)) above.push_back(other);
     }

@@ -298,8 +298,12 @@ TEST_F(Patterns, LieInTheOrderInWhichTheyWereLaidAndMoved) {
 
     // A border that is pulled out round it does not bury it; one that is moved or sized takes along what lies on it.
     one->Delete();
-    patterns::Pattern* border = put(HpType::Two, 3000);
-    EXPECT_EQ(order({border, other}), "5 10 ");
+    patterns::Pattern* border = nullptr;
+    for (const HpType kind : {HpType::Five, HpType::Four, HpType::Three, HpType::Two}) {
+        if (border) border->Delete();
+        border = put(kind, 3000);
+        EXPECT_EQ(order({border, other}), "5 10 ") << int(kind);
+    }
     move(border, {0.1f, 0, 0.1f});
     border->SetSize(3200, 3000);
     EXPECT_EQ(order({border, other}), "5 10 ");
