@@ -481,8 +481,7 @@ TEST_F(SchemeTool, AStoneStaysWhereAFingerHasMovedIt) {
     EXPECT_EQ(Moved(), std::vector<int>()) << "a new one, there too";
     move();
     Press(Page(), u"Bg/Content/Btn_Reset");
-    Pass(1);
-    EXPECT_EQ(Moved(), std::vector<int>());
+    EXPECT_TRUE(Until([] { return Moved().empty(); })) << "once the picture before is made";
     EXPECT_TRUE(leave());
 }
 
