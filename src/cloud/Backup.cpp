@@ -67,7 +67,7 @@ void Recall(const QString& id) {
     Guard(&database, "own product", [&] { isHere = database.GetCustomizeProductById(id).has_value(); });
     if (isHere) return;
     Deleted() << id;
-    net::Ask<net::Beside<CustomStoneDeleteRequest>>(id);
+    net::Ask<CustomStoneDeleteRequest>(id);  // once: later, another device may have backed it up again
 }
 
 void Store(const QString& id, const QString& archive) {

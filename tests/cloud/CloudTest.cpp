@@ -11,6 +11,7 @@
 #include "ui/ItemBase.h"
 #include "ui/MenuBar.h"
 #include "util/FileUtil.h"
+#include "util/Line.h"
 
 using namespace engine;
 using namespace models;
@@ -372,6 +373,23 @@ TEST_F(CloudTest, WhatIsDeletedAfterALostAnswerStaysSo) {
         ASSERT_TRUE(Until([&] { return Count("TCustomizeProduct") == 0; }));
         EXPECT_EQ(inCloud(), 0u);
     }
+}
+
+// Another device may have backed it up again since.
+TEST_F(CloudTest, ADeletionWhoseAnswerGetsLostIsNotRepeated) {
+    const TCustomizeProduct stone = Make("甲");
+    server.Add({.path = "storagecustprodupload", .cut = 5});
+    Dispatch<CustomizeStoneUploadSignal2Cmd>(6);
+    ASSERT_TRUE(Until([&] { return model->CustomeUploadList.empty(); }));
+    server.Add({.path = "storagecustproddelete", .cut = 5});
+    Dispatch<cloud::CustomizeStoneDeleteSignal2Cmd>(stone, 3);
+    const auto deletions = [&] { return server.Calls("storagecustproddelete").size(); };
+    ASSERT_TRUE(Until([&] { return deletions() == 1; }));
+    const auto isRepeated = [&] {
+        util::Line::TryNow();
+        return deletions() > 1;
+    };
+    EXPECT_FALSE(Until(isRepeated, 1));
 }
 
 // Whoever trusted its mark and changed his tablet would have lost it. But who has deleted it on another device does not
