@@ -3,6 +3,7 @@
 #include "models/Signals.h"
 #include "models/UserModel.h"
 #include "net/StonePackages.h"
+#include "util/Session.h"
 
 // The commands that are steps of a chain: the binding table names them.
 namespace account {
@@ -30,9 +31,13 @@ class GetMemberInfoCmd : public engine::TaskCommand {
     Inject<SignedInSignal4Cmd> _signedIn;
 };
 
-// The catalogue's packages are fetched.
-class LoginFinishCmd : public engine::Command {
-    void Execute() override { Hold(net::QueueCatalogue(this, true)); }
+// The catalogue's packages are fetched. To look for them in a large one takes a while, and the first page goes first.
+class LoginFinishCmd : public engine::TaskCommand {
+    engine::Task Run() override {
+        const util::Session session;
+        co_await engine::Seconds{2};
+        if (session.Lasts()) co_await net::QueueCatalogue(this, true);
+    }
 };
 
 }  // namespace account

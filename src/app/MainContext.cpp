@@ -36,6 +36,7 @@ namespace {
 // The stones that every device has come by themselves, and so do newer packages of what is here.
 class DefaultProductsCmd : public engine::TaskCommand {
     engine::Task Run() override {
+        co_await engine::Seconds{2};  // the first page goes first
         auto& downloads = net::ProductDownloader::Instance();
         const QStringList count = co_await data::Beside([](data::Connection& connection) {
             return data::QueryIds(connection, "select count(*) as id from TProduct where enter_id = '0'");
