@@ -400,7 +400,8 @@ void Pattern::SetProducts(const records::ModelProducts& products) {
         data.customizeId = products.product._id;
         data.width = made.hpData->width;
         data.height = made.hpData->height;
-        if (Change(data)) edit.Rise();
+        const bool isSized = data.width != _data->width || data.height != _data->height;
+        if (Change(data) && isSized) edit.Rise();
     }
     Lay(made.dict);
 }

@@ -341,6 +341,19 @@ TEST_F(Patterns, LieInTheOrderInWhichTheyWereLaidAndMoved) {
     second->ToppingHp();
     second->SetSize(1900, 1800);
     EXPECT_EQ(order({first, second}), "5 10 ") << "what was covered stays covered";
+
+    // A border that takes other stones stays below what lies half on it.
+    first->Delete();
+    const SceneProduct stones = Case("511", BoardType::WAVE_GUIDE_CS, 2400);
+    Put(OperateType::SINGLE, stones);
+    HpBase* scheme = Manager().SelectedHp();
+    second->Drag(GetNode(scheme)->Position() + GetNode(scheme)->Right() * 1.2f, 600, 600);
+    second->ToppingHp();
+    EXPECT_EQ(order({scheme, second}), "5 10 ");
+    auto others = *engine::ParseJson<ModelProducts>(stones._info);
+    others.product = stones;
+    scheme->SetProducts(others);
+    EXPECT_EQ(order({scheme, second}), "5 10 ");
 }
 
 // Without the files of its scheme a border is none; a design waits for them.
