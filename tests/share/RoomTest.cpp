@@ -119,13 +119,14 @@ TEST_F(ShareTest, ASavedDesignIsSharedAsItWasSaved) {
     saved.type = 1;
     scene::NamePictures(saved);
     const QStringList pictures = scene::FilesOf(saved, Util::SceneSavedPath());
-    for (const QString& picture : pictures)
-        util::FileUtil::SaveFile(picture, util::FileUtil::ReadByte(STONE_WORLD "/files/photos/bare-room.jpg"));
     Sql().InsertOrReplace(saved);
     const auto listed = std::make_shared<data::SceneSaved>(rooms[0]);
     listed->id = saved.id;
     listed->name = saved.name;
     for (int taps : {2, 1}) {
+        const int taken = 8 / taps;  // half of its pictures only after it was shared
+        for (const QString& picture : pictures.first(taken))
+            util::FileUtil::SaveFile(picture, util::FileUtil::ReadByte(STONE_WORLD "/files/photos/bare-room.jpg"));
         if (taps == 1) listed->name = saved.name = "Villa Li";  // renamed in between
         for (int i = 0; i < taps; ++i) Events::Broadcast(models::SceneShareSaved, models::ScenePtr(listed));
         ASSERT_TRUE(Until([] { return View(ui::ShareUI()); }));
@@ -134,7 +135,7 @@ TEST_F(ShareTest, ASavedDesignIsSharedAsItWasSaved) {
         const standin::Call call = server.Calls("sceneshareupload").back();
         EXPECT_EQ(call["scene_id"], rooms[0].id);
         EXPECT_EQ(call["scene_name"], saved.name);
-        EXPECT_GT(call.FindFile("scene_zip")->bytes.size(), 8 * 100000);
+        EXPECT_GT(call.FindFile("scene_zip")->bytes.size(), taken * 100000);
         Press(dialog, u"Content/Button_Cancel");
         EXPECT_FALSE(View(ui::ShareUI()));
     }

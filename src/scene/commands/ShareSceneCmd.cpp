@@ -47,9 +47,10 @@ bool Keep(const TSceneShareCase& shared, bool hasFiles) {
     return false;
 }
 
-// Whatever is there: some designs were saved without all their pictures.
+// Whatever is there and has not been copied yet: some designs were saved without all their pictures.
 bool CopyAll(const QStringList& from, const QStringList& to) {
     for (int i = 0; i < from.size(); ++i) {
+        if (QFile::exists(to[i])) continue;
         const QByteArray bytes = FileUtil::ReadByte(from[i]);
         if (!bytes.isEmpty() && !FileUtil::SaveFile(to[i], bytes)) return false;
     }
@@ -175,9 +176,10 @@ Task SceneShareOriginalCmd::Run() {
 Task SceneShareSavedCmd::Run() {
     const util::Session session;
     const auto item = Arg<data::SceneSaved>();
+    const auto saved = SqlMgr::Instance().GetSavedCaseById(item.id);
     auto shared = _userModel->GetSavedShareCase(item.id);
-    if (!shared) {
-        const auto saved = SqlMgr::Instance().GetSavedCaseById(item.id);
+    const bool isNew = !shared;
+    if (isNew) {
         if (!saved) co_return;
         TScene scene = item;
         scene.id = saved->sceneId;
@@ -188,10 +190,15 @@ Task SceneShareSavedCmd::Run() {
         shared->_saved_id = saved->id;
         shared->template_origin = kDesign;
         NamePictures(*shared);
+    }
+    bool isCopied = true;
+    if (saved) {  // its pictures may have been taken only after it was shared before
         const auto copying =
             engine::OnWorker([from = FilesOf(*saved, Util::SceneSavedPath()),
                               to = FilesOf(*shared, Util::SceneSharePath())] { return CopyAll(from, to); });
-        const bool isCopied = co_await copying;
+        isCopied = co_await copying;
+    }
+    if (isNew) {
         if (_userModel->GetSavedShareCase(item.id)) co_return DeleteFiles(*shared);  // shared by a second tap
         if (!Keep(*shared, isCopied)) co_return;
     } else if (shared->name != item.name) {  // renamed since
