@@ -91,9 +91,11 @@ engine::Task WaveGuideProcessView::ComposeParts(PaveWaveApplyPara result, Async<
             isMissed |= product._id != before.GetSceneProduct(block)._id;
     }
     const auto scheme = data::SqlMgr::Instance().GetTWaveGuideById(result.id);
-    // Without a width it is as wide as a room lays it.
+    // Without a width it is as wide as a room lays it; its sides are as high as its corners.
     const int corner = scheme && scheme->z_width > 0 ? scheme->z_width : records::HpData().cornerWidth;
-    const int strip = scheme && scheme->b_width > 0 ? scheme->b_width : corner;
+    int strip = scheme ? scheme->b_width : 0;
+    if (const TexturePtr& side = parts._bTemplateTexure; strip <= 0 && side)
+        strip = corner * side->Width() / side->Height();
     parts = co_await engine::OnWorker([=]() mutable {
         parts._zTextrue = Compose(parts._zTemplateTexture, parts._zTextrue, stones, corner);
         parts._bTexture = Compose(parts._bTemplateTexure, parts._bTexture, stones, strip);
