@@ -123,10 +123,11 @@ TEST_F(ShareTest, ASavedDesignIsSharedAsItWasSaved) {
     const auto listed = std::make_shared<data::SceneSaved>(rooms[0]);
     listed->id = saved.id;
     listed->name = saved.name;
+    const QByteArray photo = util::FileUtil::ReadByte(STONE_WORLD "/files/photos/bare-room.jpg");
     for (int taps : {2, 1}) {
-        const int taken = 8 / taps;  // half of its pictures only after it was shared
+        const int taken = 8 / taps;  // half of its pictures are missing at first, then all are taken anew
         for (const QString& picture : pictures.first(taken))
-            util::FileUtil::SaveFile(picture, util::FileUtil::ReadByte(STONE_WORLD "/files/photos/bare-room.jpg"));
+            util::FileUtil::SaveFile(picture, photo + QByteArray::number(taps));
         if (taps == 1) listed->name = saved.name = "Villa Li";  // renamed in between
         for (int i = 0; i < taps; ++i) Events::Broadcast(models::SceneShareSaved, models::ScenePtr(listed));
         ASSERT_TRUE(Until([] { return View(ui::ShareUI()); }));
@@ -136,6 +137,9 @@ TEST_F(ShareTest, ASavedDesignIsSharedAsItWasSaved) {
         EXPECT_EQ(call["scene_id"], rooms[0].id);
         EXPECT_EQ(call["scene_name"], saved.name);
         EXPECT_GT(call.FindFile("scene_zip")->bytes.size(), taken * 100000);
+        const QStringList copies = scene::FilesOf(Cases(1)[0], Util::SceneSharePath());
+        for (int i = 0; i < 8; ++i)
+            EXPECT_EQ(util::FileUtil::ReadByte(copies[i]), util::FileUtil::ReadByte(pictures[i])) << i;
         Press(dialog, u"Content/Button_Cancel");
         EXPECT_FALSE(View(ui::ShareUI()));
     }

@@ -47,10 +47,11 @@ bool Keep(const TSceneShareCase& shared, bool hasFiles) {
     return false;
 }
 
-// Whatever is there and has not been copied yet: some designs were saved without all their pictures.
+// Whatever is there: some designs were saved without all their pictures. Those are taken anew all at once, so that
+// their sides fit: copies that lack one are replaced as a whole.
 bool CopyAll(const QStringList& from, const QStringList& to) {
+    if (std::all_of(to.begin(), to.end(), [](const QString& file) { return QFile::exists(file); })) return true;
     for (int i = 0; i < from.size(); ++i) {
-        if (QFile::exists(to[i])) continue;
         const QByteArray bytes = FileUtil::ReadByte(from[i]);
         if (!bytes.isEmpty() && !FileUtil::SaveFile(to[i], bytes)) return false;
     }
