@@ -67,7 +67,8 @@ void Recall(const QString& id) {
     Guard(&database, "own product", [&] { isHere = database.GetCustomizeProductById(id).has_value(); });
     if (isHere) return;
     Deleted() << id;
-    net::Ask<CustomStoneDeleteRequest>(id);  // once: later, another device may have backed it up again
+    // Once: later, another device may have backed it up again.
+    net::Ask<net::Told<CustomStoneDeleteRequest>>(id);
 }
 
 void Store(const QString& id, const QString& archive) {
