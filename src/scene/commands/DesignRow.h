@@ -1,4 +1,6 @@
 #pragma once
+#include <QFile>
+
 #include "data/UserRows.h"
 #include "util/FileUtil.h"
 #include "util/Session.h"
@@ -41,6 +43,11 @@ QStringList FilesOf(const Design& design, const QString& folder) {
     QStringList files{folder + design.pic, folder + design.thumb};
     for (size_t i = 0; design.type == 1 && i < 6; ++i) files << folder + design.*kFaces<Design>[i];
     return files;
+}
+
+// Some are missing when the program has ended between the row of a design and its pictures.
+inline bool AreThere(const QStringList& files) {
+    return std::all_of(files.begin(), files.end(), [](const QString& file) { return QFile::exists(file); });
 }
 
 }  // namespace scene

@@ -24,11 +24,8 @@ engine::Task SceneSavedOpenCmd::Run() {
     SceneMgr::Instance().designName = design->name;
     UndoRedoMgr::Instance().SetSaved();
 
-    // The program may have ended between a design's row and its pictures.
     const QStringList pictures = FilesOf(*design, util::Util::SceneSavedPath());
-    const bool areThere =
-        std::all_of(pictures.begin(), pictures.end(), [](const QString& file) { return QFile::exists(file); });
-    if (design->pic.isEmpty() || areThere) co_return;
+    if (design->pic.isEmpty() || AreThere(pictures)) co_return;
     Cover(QStringLiteral("正在生成效果图…"));
     co_await Settle(this);
     co_await TakeDesign(pictures, !design->_rotation.isEmpty());

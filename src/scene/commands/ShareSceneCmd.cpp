@@ -50,7 +50,7 @@ bool Keep(const TSceneShareCase& shared, bool hasFiles) {
 // Whatever is there: some designs were saved without all their pictures. Those are taken anew all at once, so that
 // their sides fit: copies that lack one are replaced as a whole.
 bool CopyAll(const QStringList& from, const QStringList& to) {
-    if (std::all_of(to.begin(), to.end(), [](const QString& file) { return QFile::exists(file); })) return true;
+    if (AreThere(to)) return true;
     for (int i = 0; i < from.size(); ++i) {
         const QByteArray bytes = FileUtil::ReadByte(from[i]);
         if (!bytes.isEmpty() && !FileUtil::SaveFile(to[i], bytes)) return false;
@@ -192,13 +192,11 @@ Task SceneShareSavedCmd::Run() {
         shared->template_origin = kDesign;
         NamePictures(*shared);
     }
-    bool isCopied = true;
-    if (saved) {  // its pictures may have been taken only after it was shared before
-        const auto copying =
-            engine::OnWorker([from = FilesOf(*saved, Util::SceneSavedPath()),
-                              to = FilesOf(*shared, Util::SceneSharePath())] { return CopyAll(from, to); });
-        isCopied = co_await copying;
-    }
+    // Also when it was shared before: its pictures may have been taken only after that.
+    const auto copying =
+        engine::OnWorker([from = saved ? FilesOf(*saved, Util::SceneSavedPath()) : QStringList(),
+                          to = FilesOf(*shared, Util::SceneSharePath())] { return CopyAll(from, to); });
+    const bool isCopied = co_await copying;
     if (isNew) {
         if (_userModel->GetSavedShareCase(item.id)) co_return DeleteFiles(*shared);  // shared by a second tap
         if (!Keep(*shared, isCopied)) co_return;
