@@ -5,7 +5,8 @@
 
 namespace records {
 
-// A board as it is laid on a surface or on a piece of a floor pattern. Sizes are millimetres.
+// A board as it is laid on a surface or on a piece of a floor pattern. Sizes are millimetres. Saved designs keep the
+// names of its members: none may change.
 struct ApplyBoard {
     QString id, sn, name;
     int height = 0, width = 0;

@@ -1,5 +1,6 @@
 #pragma once
 
+// Saved designs keep these numbers: none may change.
 namespace records {
 
 // The kind of a board; the cut kinds carry a CutInfo, those of borders and waterjet work a ModelProducts.
@@ -23,13 +24,13 @@ enum class BoardType {
 
 // Where a board comes from: the scene itself, the user's own products, the catalogue, a brand. The pictures of the last
 // two lie enciphered on the device.
-enum class BoardOrigin { DEFAULT, CUSTOMIZE, COMMON, ENTERPRISE };
+enum class BoardOrigin { DEFAULT = 0, CUSTOMIZE = 1, COMMON = 2, ENTERPRISE = 3 };
 inline bool IsDesImage(BoardOrigin origin) {
     return origin == BoardOrigin::COMMON || origin == BoardOrigin::ENTERPRISE;
 }
 
 // What a product of the user's own was made from.
-enum class BoardSource { DEFAULT, PORDUCT, CUSTOMIZE, PRODUCT_MATERIAL };
+enum class BoardSource { DEFAULT = 0, PORDUCT = 1, CUSTOMIZE = 2, PRODUCT_MATERIAL = 3 };
 
 // How boards are laid side by side.
 enum class SchemeType {

@@ -6,10 +6,10 @@
 namespace records {
 
 // The look of a joint.
-enum class GapType { None, Flat, Bevel, Notch };
+enum class GapType { None = 0, Flat = 1, Bevel = 2, Notch = 3 };
 
 // Which joints a cut board has: level ones, upright ones, both, or both with every other row shifted by half a piece.
-enum class GapEffectType { None = -1, Hor, Ver, Cross, CrissCross };
+enum class GapEffectType { None = -1, Hor = 0, Ver = 1, Cross = 2, CrissCross = 3 };
 
 // One cut of a board into equal pieces with joints between them.
 struct CutPara {
@@ -22,7 +22,8 @@ struct CutPara {
     bool isTilling = false;
 };
 
-// How a product was cut into equal pieces; kept as JSON with the product and with the board that is laid of it.
+// How a product was cut into equal pieces; kept as JSON with the product and with the board that is laid of it,
+// under the names of its members: none may change.
 struct CutInfo {
     GapType gapType = GapType::None;
     GapEffectType gapEffectType = GapEffectType::Hor;

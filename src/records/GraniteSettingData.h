@@ -7,7 +7,7 @@ namespace records {
 
 // How granite is shown; one for the whole application.
 struct GraniteSettingData {
-    enum crossColor { crossColorLight, crossColorDark };
+    enum crossColor { crossColorLight = 0, crossColorDark = 1 };  // kept in saved designs
 
     crossColor crossLineColor = crossColorDark;
     QColor lightColor{248, 247, 240}, darkColor{50, 50, 50};

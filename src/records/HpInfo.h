@@ -4,10 +4,11 @@
 
 #include "records/MeshInfo.h"
 
-// Floor patterns: medallions, borders and single tiles that are placed on a surface.
+// Floor patterns: medallions, borders and single tiles that are placed on a surface. Saved designs keep the names of
+// members and the numbers of kinds: none may change.
 namespace records {
 
-enum class HpType { Single, One, Two, Three, Four, Five, Six, PinHua, HuaPian };
+enum class HpType { Single = 0, One = 1, Two = 2, Three = 3, Four = 4, Five = 5, Six = 6, PinHua = 7, HuaPian = 8 };
 
 // The settings of one pattern. Sizes are millimetres.
 struct HpData {

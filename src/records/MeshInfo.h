@@ -6,7 +6,7 @@
 
 namespace records {
 
-// One surface as it was: for undo and for saved designs.
+// One surface as it was: for undo and for saved designs. The names of its members are the file: none may change.
 struct MeshInfo {
     ApplyBoard board;
     QVector3D boardDisplacement;  // in the mesh's own coordinates, metres

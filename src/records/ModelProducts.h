@@ -3,7 +3,8 @@
 
 namespace records {
 
-// The products of one case of a border line or waterjet scheme; kept as JSON in the user's own product.
+// The products of one case of a border line or waterjet scheme; kept as JSON in the user's own product,
+// under the names of its members: none may change.
 struct ModelProducts {
     QString dataId, caseId;  // scheme and case
     int origin = 0;

@@ -3,7 +3,7 @@
 
 namespace records {
 
-// A saved design: all surfaces and floor patterns of a scene.
+// A saved design: all surfaces and floor patterns of a scene. The names of its members are the file: none may change.
 struct SceneInfoCnvrtObj {
     std::vector<MeshInfo> list;
     std::vector<HpInfo> hpList;

@@ -4,7 +4,8 @@
 
 namespace records {
 
-// A product as the 3D workspace offers it, ready to be laid. Without an id there is none.
+// A product as the 3D workspace offers it, ready to be laid. Without an id there is none. The user's own products keep
+// the names of its members (ModelProducts): none may change.
 struct SceneProduct {
     QString _id, _sn, _name;
     bool _is_collect = false;
