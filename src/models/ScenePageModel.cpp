@@ -53,10 +53,10 @@ IScenePageModel::Ids IScenePageModel::GetWallSizeList(const SceneQuery& query) {
 
 IScenePageModel::Ids IScenePageModel::GetSceneList(const SceneQuery& query) {
     SceneWhere where;
-    where.Add("belong_id = ?", {query.source});
+    if (query.source != -1) where.Add("belong_id = ?", {query.source});
+    where.Add("(belong_id <> 2 or " + QByteArray(kAmongOwners) + ")", {util::Viewer()});
     where.AddState(query);
     where.AddFunction(query.type);
-    if (query.source == 2) where.Add(kAmongOwners, {util::Viewer()});
     return where.Ids<TScene>(SceneWhere::OrderBy(query.order, "updated_at"), query.limit);
 }
 

@@ -37,7 +37,7 @@ class IScenePageModel : public engine::SelfBound {
     // None when the database fails.
     Ids GetSceneAllList(const SceneQuery& query);    // public scenes, without show rooms
     Ids GetWallSizeList(const SceneQuery& query);    // the same, by size and layout of the wall
-    Ids GetSceneList(const SceneQuery& query);       // any scenes, latest change first
+    Ids GetSceneList(const SceneQuery& query);       // any scenes, latest change first; also of any `source`
     Ids GetSceneCusteList();                         // what was made for the account that is signed in
     Ids GetSavedSceneList(const SceneQuery& query);  // the designs that the user has saved, by `style` and `type`
     std::vector<data::TArTemplate> GetArList(const data::TDict& type, const data::TDict& style);

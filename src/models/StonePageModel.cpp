@@ -141,7 +141,7 @@ std::vector<TProduct> IStonePageModel::GetStoneProducts(const QStringList& ids) 
 IStonePageModel::Ids IStonePageModel::GetStoneAllList(const StoneQuery& query) {
     Where where;
     where.Add("baseresource = 0");
-    where.Add("stone_pitcture = 0");
+    if (!query.collect) where.Add("stone_pitcture = 0");  // small paintings can have hearts, too
     AddState(where, query);
     return where.Ids<TProduct>(QStringLiteral("created_at desc, updated_at desc, sort desc"), query.limit);
 }

@@ -157,6 +157,24 @@ TEST_F(StonePagesTest, TheLastWishCountsHoweverLateTheFirstIsAnswered) {
     EXPECT_FALSE(rows->GetStoneProduct(kStone)._is_collect);
 }
 
+// Paintings have hearts like all others, and so have small ones.
+TEST_F(StonePagesTest, WhateverHasAHeartIsAFavourite) {
+    SignIn();
+    for (const auto& [ui, ofBrands] :
+         {std::pair<ui::BaseUI, int>(ui::StoneCollectAllUI(), 0), {ui::StoneCollectEnterpriseUI(), 1}}) {
+        QStringList liked = Ids({.enter = ofBrands, .limit = 3});
+        ASSERT_EQ(liked.size(), 3);
+        Sql().Execute("update TProduct set category_id = '3' where id in (?, ?)", {liked[0], liked[1]});
+        Sql().Execute("update TProduct set stone_pitcture = 1 where id = ?", {liked[1]});
+        for (const QString& id : liked)
+            Dispatch<models::StoneCollectSignal2Cmd>(records::StoneCollectRequestData{id, 1});
+        for (const QString& id : liked) ASSERT_TRUE(Until([&] { return rows->GetStoneProduct(id)._is_collect; }));
+        ui::ViewManager::Instance().Open(ui);
+        const auto* page = static_cast<catalogue::StoneCollectAllView*>(View(ui));
+        EXPECT_TRUE(Until([&] { return page->Stones()->Ids().size() == 3; })) << ofBrands;
+    }
+}
+
 TEST_F(StonePagesTest, FavouritesComeBackAfterSigningIn) {
     struct Step : engine::Signal<> {};
     SignIn();

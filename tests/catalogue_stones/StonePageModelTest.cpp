@@ -55,7 +55,10 @@ TEST_F(StonePageModelTest, ListsTheCatalogue) {
         s.category_id = ",5,12,";
         s.enter_id = "301";
     });
-    Stone("5", [](TProduct& s) { s.stone_pitcture = 1; });
+    Stone("5", [](TProduct& s) {
+        s.stone_pitcture = 1;
+        s._is_collect = true;
+    });
     Stone("6", [](TProduct& s) { s.baseresource = 1; });
     Stone("7", [](TProduct& s) {
         s.created_at = 1;
@@ -70,7 +73,7 @@ TEST_F(StonePageModelTest, ListsTheCatalogue) {
         {{.limit = 2}, "4 3"},
         {{.down = 1}, "1"},
         {{.down = 0}, "4 3 2 7"},
-        {{.collect = true}, "2"},
+        {{.collect = true}, "5 2"},
         {{.enter = 1}, "4"},
         {{.enter = 0}, "3 2 7 1"},
         {{.landscape = 1}, "2"},

@@ -66,6 +66,33 @@ TEST_F(Batch, ManyRoomsAreDeletedAtOnce) {
     EXPECT_TRUE(Until([&] { return Child(Cell(list, "1001"), u"Info/DownloadBtn")->isVisible(); }));
 }
 
+// Rooms that were made to order and the tutorial's have hearts, too.
+TEST_F(Batch, FavouritesAreDeletedWhereverTheyComeFrom) {
+    SignIn();
+    for (const char* id : {"1001", "1002", "1003", "1004"}) Install(id);
+    Sql().Execute("update TScene set _is_collect = 1, updated_at = 5000 - id where id < '1005'");
+    Sql().Execute("update TScene set belong_id = 2, _owner = ? where id = '1002'", {QString(standin::kAccount)});
+    Sql().Execute("update TScene set belong_id = 2, _owner = 'somebody' where id = '1003'");
+    Sql().Execute("update TScene set belong_id = 3 where id = '1004'");
+    Open();
+    Events::Broadcast(JumpInterface, "8");
+    auto* list = List(ui::SceneCollectUI());
+    EXPECT_EQ(Shown(list), "1001 1002 1004");
+    Tap(Child(list, u"ProductScrollView/FilterPanel/DownBathBtn"));
+    auto* page = Page(ui::SceneBatchDeleteUI());
+    ASSERT_TRUE(page);
+    EXPECT_EQ(Shown(page), "1001 1002 1004");
+    Tap(Child(page, u"Top/Button_Select"));
+    Tap(Child(page, u"Top/Button_Download"));
+    Answer();
+    EXPECT_TRUE(Until([&] { return Scene("1002")->_is_down == 0 && Scene("1004")->_is_down == 0; }));
+    Tap(Child(page, u"Top/Button_return"));
+    EXPECT_EQ(Shown(list), "1001 1002 1004") << "they stay favourites";
+    const auto heart = Child<UIToggle>(Cell(list, "1002"), u"Info/CollectTogBtn");
+    Tap(heart);
+    EXPECT_TRUE(Until([&] { return Shown(list) == "1001 1004"; }));
+}
+
 // A design has an id of its own, and its room stays.
 TEST_F(Batch, DesignsAreDeletedWithoutTheirRooms) {
     SignIn();

@@ -48,6 +48,7 @@ TEST_F(ScenePageModelTest, EveryFilterNarrowsTheLibrary) {
     Add("5", [](TScene& s) {
         s.belong_id = 2;
         s._owner = "me";
+        s._is_collect = 1;
     });  // the user's own
     Add("6", [](TScene& s) {
         s.xwidth = 1401;
@@ -81,9 +82,15 @@ TEST_F(ScenePageModelTest, EveryFilterNarrowsTheLibrary) {
     EXPECT_EQ(Ids(model.GetWallSizeList({.size = size})), "2");  // 200 mm more or less is near enough, 201 is not
     EXPECT_EQ(Ids(model.GetWallSizeList({.size = Entry("7", "?")})), "6 2 1");
     EXPECT_EQ(Ids(model.GetWallSizeList({.paving = Entry("2")})), "6");
-    for (const auto& [account, own] : {std::pair("me", "5"), {"you", ""}}) {
+    Add("7", [](TScene& s) {
+        s.belong_id = 3;
+        s._is_collect = 1;
+    });  // the tutorial's
+    for (const auto& [account, own, favourites] : {std::tuple("me", "5", "2 5 7"), {"you", "", "2 7"}}) {
         util::HttpConst::SetLocalUserInfo({.Account = account, .AuthKey = "key"});
         EXPECT_EQ(Ids(model.GetSceneList({.source = 2})), own);
+        EXPECT_EQ(Ids(model.GetSceneList({.collect = 1, .source = -1})), favourites);
+        EXPECT_EQ(Ids(model.GetSceneList({.collect = 1})), "2");
     }
     Add("6", [](TScene& s) { s.package_android.clear(); });
     EXPECT_EQ(Ids(model.GetSceneAllList({.down = 0, .offered = true})), "2");

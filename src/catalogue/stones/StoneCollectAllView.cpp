@@ -21,8 +21,8 @@ void StoneCollectAllMediator::OnRegister() {
     AnalyticsMgr::TrackPage(
         this, View()->IsOfBrands() ? QStringLiteral("品牌企业-我的收藏页面") : QStringLiteral("全部品种-我的收藏页面"));
     const auto fill = [this](bool reset) {
-        View()->Stones()->Show(
-            _model->GetStoneAllList({.collect = true, .enter = View()->IsOfBrands() ? 1 : 0, .landscape = 0}), reset);
+        View()->Stones()->Show(_model->GetStoneAllList({.collect = true, .enter = View()->IsOfBrands() ? 1 : 0}),
+                               reset);
     };
     fill(true);
     // Those of whoever has just signed in may come later than the page.

@@ -66,10 +66,8 @@ void SceneBatchDeleteView::OnCreate() {
 
 // Of those that the page below has listed, what is on the device.
 void SceneBatchDeleteView::Show(const TDict& type) {
-    const Ids here =
-        _page == EScenePage::Saved
-            ? _model->GetSavedSceneList({.type = type})
-            : _model->GetSceneList({.type = type, .down = 1, .source = _page == EScenePage::Custom ? 2 : 1});
+    const Ids here = _page == EScenePage::Saved ? _model->GetSavedSceneList({.type = type})
+                                                : _model->GetSceneList({.type = type, .down = 1, .source = -1});
     const Ids listed;
     here.Then(this, [this, listed](const QStringList& ids) {
         QStringList left = _listed;

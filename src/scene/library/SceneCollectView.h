@@ -13,7 +13,7 @@ class SceneCollectMediator : public SceneListMediator {
 
     EScenePage Page() const override { return EScenePage::Collect; }
     void OnSignIn() override { Fill(Query(), false); }
-    Ids Query() override { return _model->GetSceneList({.collect = 1}); }
+    Ids Query() override { return _model->GetSceneList({.collect = 1, .source = -1}); }
 };
 
 }  // namespace scene
