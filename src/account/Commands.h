@@ -4,6 +4,7 @@
 #include "models/UserModel.h"
 #include "net/StonePackages.h"
 #include "util/Session.h"
+#include "util/Util.h"
 
 // The commands that are steps of a chain: the binding table names them.
 namespace account {
@@ -35,7 +36,8 @@ class GetMemberInfoCmd : public engine::TaskCommand {
 class LoginFinishCmd : public engine::TaskCommand {
     engine::Task Run() override {
         const util::Session session;
-        co_await engine::Seconds{2};
+        do co_await engine::Seconds{2};
+        while (session.Lasts() && !util::Util::NetAvailable());  // downloads that begin without a network give up
         if (session.Lasts()) co_await net::QueueCatalogue(this, true);
     }
 };

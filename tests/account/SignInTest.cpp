@@ -301,6 +301,22 @@ TEST_F(AccountTest, ThePagesWaitForTheMemberInfoAlone) {
     }
 }
 
+TEST_F(AccountTest, TheCatalogueWaitsForANetworkWhileTheSessionLasts) {
+    data::TProduct stone;
+    stone.id = "5201", stone.enter_id = "0", stone.download_zip = "stone.zip";
+    Sql().InsertOrReplace(stone);
+    for (const bool leaves : {true, false}) {
+        SignedIn();
+        Dispatch<account::SignedInSignal4Cmd>();
+        Net(false);
+        Pass(5);
+        if (leaves) model->SetLocalUserInfo({});
+        EXPECT_TRUE(server.Calls("stone.zip").empty());
+        Net(true);
+        EXPECT_EQ(Until([&] { return !server.Calls("stone.zip").empty(); }, leaves ? 3 : 60), !leaves);
+    }
+}
+
 // A hotel's network, a server that is down: the user works on with what the device has.
 TEST_F(AccountTest, WithoutAnAnswerTheUserStaysSignedIn) {
     const standin::Fault faults[] = {{.path = "autologin", .status = 500},
