@@ -83,6 +83,7 @@ struct SceneCustomEmptyAdSignal2Cmd : Signal<> {};
 struct StoneTopSignal12UI : Signal<records::SceneProduct> {};
 struct ShowSceneGuideSignal2UI : Signal<> {};
 struct HideSceneGuideSignal2UI : Signal<> {};
+struct SceneGuideRefusedSignal2UI : Signal<> {};  // left before its room was asked for
 
 // Stones and brands
 struct StoneProductDetailSignal2Cmd : Signal<data::TProduct> {};

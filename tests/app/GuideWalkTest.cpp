@@ -1,5 +1,6 @@
 // Somebody who has never been in a room is led through one, by taps on the real pages, on screens of three shapes.
 #include "app/Design.h"
+#include "scene/library/SceneListView.h"
 #include "scene/materials/ItemCommon.h"
 #include "util/Session.h"
 
@@ -143,7 +144,12 @@ TEST_F(GuideWalk, CanBeLeftAtEachStep) {
         EXPECT_FALSE(View(ui::SceneGuideUI()));
     };
     begin();
+    // Its room, which stands before the others, goes with it.
+    const auto* list = static_cast<scene::SceneListView*>(View(ui::SceneDownloadedNewUI()));
+    QStringList rooms = list->Scenes()->Ids();
+    EXPECT_EQ(rooms.takeFirst(), "1029");
     skip();
+    EXPECT_TRUE(Until([&] { return list->Scenes()->Ids() == rooms; }));
     VisitRooms();
     EXPECT_FALSE(Shown());
 

@@ -37,7 +37,9 @@ void SceneGuideView::OnCreate() {
         });
     });
     const auto finish = [this] {
+        const bool isRefused = Tutorial::Step() == GuideStep::StartDownload;
         Tutorial::GoTo(GuideStep::Finished);
+        if (isRefused) Inject<models::SceneGuideRefusedSignal2UI>()->Dispatch();
         ui::ViewManager::Instance().Close(this);
     };
     Child<UIButton>(this, u"GuideMask/Setup33/BuleAni/LeanOver")->SetOnClick(finish);

@@ -48,6 +48,8 @@ void SceneListMediator::OnRegister() {
     Inject<models::SceneBatchDeleteFinishSignal2UI>()->AddListener(this, [this] { Fill(Visit(), false); });
     Inject<models::SceneTopSignal2UI>()->AddListener(this, [this](const ScenePtr&) { Fill(Visit(), HasPinsFirst()); });
     Inject<models::SceneDeleteSignal2UI>()->AddListener(this, [this](const ScenePtr&) { Fill(Visit(), false); });
+    // The tutorial's room goes with it: once downloaded, no list would show it.
+    Inject<models::SceneGuideRefusedSignal2UI>()->AddListener(this, [this] { Fill(Visit(), false); });
     // The favourites of whoever signs in come later than the page.
     Inject<models::AccountRowsSignal2UI>()->AddListener(this, [this] { OnSignIn(); });
     if (auto manage = OptionalChild<UIButton>(View(), u"ProductScrollView/FilterPanel/DownBathBtn"))
