@@ -13,4 +13,9 @@ struct SceneInfoCnvrtObj {
 };
 BOOST_DESCRIBE_STRUCT(SceneInfoCnvrtObj, (), (list, hpList, border, lens, isMatte))
 
+// A text that tells of no surfaces is damaged: the room would open bare, without a word.
+inline bool FromJson(const QJsonValue& json, SceneInfoCnvrtObj& out) {
+    return json[QLatin1String("list")].isArray() && engine::FromJson(json, out);
+}
+
 }  // namespace records

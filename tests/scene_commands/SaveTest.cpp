@@ -284,7 +284,8 @@ TEST_F(Designs, OpenTheRoomAsItCameWhenTheyAreBroken) {
     Lay("CoreOne", "5219", SchemeType::StretchAll_All);
     auto design = Saved();
     const QString whole = design.sceneInfo;
-    for (const QString& text : {QString(), whole.left(whole.size() / 2), QString("\x01方案]{"), QString("[1, 2]")}) {
+    for (const QString& text : {QString(), whole.left(whole.size() / 2), QString("\x01方案]{"), QString("[1, 2]"),
+                                QString(whole).replace("\"list\"", "\"lost\"")}) {
         design.sceneInfo = text;
         Sql().InsertOrReplace(design);
         Reopen(design);
