@@ -663,6 +663,85 @@ TEST_F(HouseTest, ACorrectedWallLeavesBothRoomsTheirStones) {
     }
 }
 
+// Two at once, of rooms whose walls have stone, too; one is bare.
+TEST_F(HouseTest, CorrectedWallsLeaveEachRoomWhatItHad) {
+    OpenHouse();
+    const char* const stones[] = {"5219", "5220", ""};
+    const auto draw = [](float x, float y) {
+        Editor().AddWall({x, 0}, {x, 7.5f});
+        Editor().AddWall({x, y}, {7.5f, y});
+    };
+    const auto rooms = [&](float x, float y) {  // the surfaces that one sees from within, and what their rooms have
+        std::vector<std::pair<ReviseMesh*, QString>> all;
+        for (ReviseMesh* surface : Manager().Surfaces()) {
+            const MeshPtr mesh = surface->GetNode()->GetMesh();
+            const QVector2D seen = geometry::XZ2XY(mesh->GetBounds().Centre() + mesh->Normals()[0] * 0.2f);
+            const bool isWithin = QRectF(0, 0, 7.5, 7.5).contains(seen.toPointF());
+            if (surface->GetNode()->ParentNode() && surface->Type() != ReviseType::DataGenFloor2D && isWithin)
+                all.emplace_back(surface, stones[seen.x() < x ? 0 : seen.y() < y ? 1 : 2]);
+        }
+        return all;
+    };
+    const std::vector<QVector2D> corners{{0, 0}, {7.5f, 0}, {7.5f, 7.5f}, {0, 7.5f}};
+    for (size_t k = 0; k < corners.size(); ++k) Editor().AddWall(corners[k], corners[(k + 1) % corners.size()]);
+    draw(2.6f, 4.7f);
+    for (const auto& [surface, stone] : rooms(2.6f, 4.7f))
+        if (!stone.isEmpty()) Manager().LayBoard(*surface, Stone(stone));
+    Editor().UndoRedo().Undo(2);
+    draw(2.8f, 4.5f);
+    const auto now = rooms(2.8f, 4.5f);
+    EXPECT_EQ(now.size(), 16u);
+    for (const auto& [surface, stone] : now) {
+        const QVector3D at = surface->GetNode()->GetMesh()->GetBounds().Centre();
+        EXPECT_EQ(surface->Board().id, stone) << at.x() << ' ' << at.z();
+    }
+}
+
+// Whichever rooms stood there earlier.
+TEST_F(HouseTest, ADividedRoomKeepsTheStoneThatLiesThere) {
+    OpenHouse();
+    const auto draw = [](float width, float height) {
+        HouseScene::Instance()->Open({});
+        const std::vector<QVector2D> corners{{0, 0}, {width, 0}, {width, height}, {0, height}};
+        for (size_t k = 0; k < corners.size(); ++k) Editor().AddWall(corners[k], corners[(k + 1) % corners.size()]);
+    };
+    const auto lay = [](const char* stone, QVector2D at) {
+        ASSERT_TRUE(Manager().RaycastChangeProduct(Stone(stone), OnPlan::Screen(at)));
+    };
+    const auto stones = [] {
+        QStringList ids;
+        for (const records::MeshInfo& info : HouseScene::Instance()->GetDesignDM().info.list) ids << info.board.id;
+        ids.sort();
+        return ids.join(u' ');
+    };
+    draw(4.2f, 3.6f);
+    Editor().AddWall({1.7f, 0}, {1.7f, 3.6f});
+    lay("5219", {4, 0.2f});
+    Editor().UndoRedo().Undo();
+    Editor().AddWall({0, 1.8f}, {4.2f, 1.8f});
+    lay("5220", {0.2f, 0.2f});
+    Editor().AddWall({2.1f, 0}, {2.1f, 1.8f});
+    EXPECT_EQ(stones(), "5219 5220 5220");
+
+    draw(5.4f, 3);
+    Editor().AddWall({0, 1.8f}, {5.4f, 1.8f});
+    Editor().AddWall({2.2f, 1.8f}, {2.2f, 3});
+    lay("5219", {0.2f, 0.2f});
+    Editor().UndoRedo().Undo(2);
+    EXPECT_EQ(stones(), "5219") << "of the larger part";
+    Editor().AddWall({1.6f, 0}, {1.6f, 3});
+    EXPECT_EQ(stones(), "5219 5219");
+
+    // New ground is bare, also a little beside a paved room.
+    draw(4, 4);
+    Editor().AddWall({1.2f, 0}, {1.2f, 4});
+    lay("5219", {0.6f, 2});
+    Editor().UndoRedo().Undo();
+    const std::vector<QVector2D> outside{{0, 0}, {-1.2f, 0}, {-1.2f, 4}, {0, 4}};
+    for (size_t k = 1; k < outside.size(); ++k) Editor().AddWall(outside[k - 1], outside[k]);
+    EXPECT_EQ(stones(), "");
+}
+
 // Walls over walls, rooms in rooms, thresholds under walls: each step has the design that it had, after any way back
 // and forth; so has a design that is opened.
 TEST_F(HouseTest, NothingThatWasLaidIsLost) {

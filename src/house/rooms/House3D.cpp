@@ -1,5 +1,7 @@
 #include "house/rooms/House3D.h"
 
+#include <QRegion>
+#include <QTransform>
 #include <set>
 
 #include "geometry/KTools.h"
@@ -13,6 +15,9 @@ using records::HpInfo, records::MeshInfo, records::SceneInfoCnvrtObj;
 using scene::ReviseType, scene::SceneMgr;
 
 namespace house {
+
+constexpr float kBeside = 1.5f;  // metres: so far one corrects a wall
+constexpr double kSome = 0.1;    // metres, or square ones: less is what rounding leaves
 
 House3D::House3D(DrawHouseMgr& editor, Node* plan, Node* rooms)
     : _steps(editor.UndoRedo()), _house(editor.House()), _plan(plan), _rooms(rooms), _body(rooms) {
@@ -46,64 +51,51 @@ Room::Line House3D::Line(const Key& key) {
     return line;
 }
 
-double House3D::Size(const Key& key) {
-    const Room::Line line = Line(key);
-    return line.size() > 2 ? geometry::SignedArea(line) : double(line[0].distanceToPoint(line[1]));
-}
-
-// A floor in a floor, or a wall on a wall.
-bool House3D::IsWithin(const Key& part, const Key& whole) {
-    const bool isFloor = part.size() > 2;
-    if (isFloor != whole.size() > 2) return false;
-    const Room::Line small = Line(part), large = Line(whole);
-    const Segment all{large[0], large[1]}, edge{small[0], small[1]};
-    if (!isFloor)
-        return all.Distance(edge.P0) < kBefore && all.Distance(edge.P1) < kBefore &&
-               QVector2D::dotProduct(all.Direction(), edge.Direction()) > kSameWay;
-    const QVector2D within = (edge.P0 + edge.P1) / 2 + geometry::GetInvardsNormal(edge) * 0.001f;
-    return geometry::SignedArea(large) > geometry::SignedArea(small) * 0.999 &&
-           Polygon(large).containsPoint(within.toPointF(), Qt::OddEvenFill);
-}
-
-// That looks at one side of a floor, which will do within one plan. Floors that were there at different times may also
-// overlap.
-bool House3D::IsWhollyWithin(Key part, const Key& whole) {
-    for (size_t side = 0; side < part.size(); ++side) {
-        if (!IsWithin(part, whole)) return false;
-        if (part.size() > 2) std::rotate(part.begin(), part.begin() + 1, part.end());
+// How far the farthest corner of one lies from the other's sides, in metres.
+float House3D::Apart(const Key& one, const Key& other) {
+    const Room::Line corners = Line(one), sides = Line(other);
+    const bool isFloor = one.size() > 2;
+    if (isFloor != other.size() > 2) return kBeside;
+    if (!isFloor && QVector2D::dotProduct(corners[1] - corners[0], sides[1] - sides[0]) < 0) return kBeside;
+    float apart = 0;
+    for (const QVector2D corner : corners) {
+        float nearest = kBeside;
+        for (size_t i = 0; i < sides.size(); ++i)
+            nearest = std::min(nearest, Segment{sides[i], sides[(i + 1) % sides.size()]}.Distance(corner));
+        apart = std::max(apart, nearest);
     }
-    return true;
+    return apart;
 }
 
-// How far the middle of that one is away, if it lies near and, as a wall, runs the same way.
-std::optional<double> House3D::WayTo(const Key& one, const Key& other) {
-    if ((one.size() > 2) != (other.size() > 2)) return {};
+// Square metres of two floors, or metres of two sides of walls.
+double House3D::Common(const Key& one, const Key& other) {
     const Room::Line a = Line(one), b = Line(other);
-    const double way = QVector2D(Polygon(a).boundingRect().center() - Polygon(b).boundingRect().center()).length();
-    const bool isSameWay =
-        a.size() > 2 || QVector2D::dotProduct((a[1] - a[0]).normalized(), (b[1] - b[0]).normalized()) > 0.9f;
-    return way < 1 && isSameWay ? std::optional(way) : std::nullopt;
+    if ((a.size() > 2) != (b.size() > 2)) return 0;
+    if (a.size() > 2) {
+        const auto ground = [](const Room::Line& outline) {  // in centimetres
+            return QRegion(QTransform::fromScale(100, 100).map(Polygon(outline)).toPolygon());
+        };
+        double size = 0;
+        for (const QRect& part : ground(a) & ground(b)) size += part.width() / 1e4 * part.height();
+        return size;
+    }
+    const Segment wall{a[0], a[1]}, that{b[0], b[1]};
+    const Segment common{wall.ClosestPoint(that.P0), wall.ClosestPoint(that.P1)};
+    const bool isOnIt = QVector2D::dotProduct(wall.Direction(), that.Direction()) > kSameWay &&
+                        that.Distance((common.P0 + common.P1) / 2) < kBefore;
+    return isOnIt ? common.Length() : 0;
 }
 
 QString House3D::StoneOf(const Surface& surface) {
     return surface.mesh->HasStone() ? engine::WriteJson(surface.mesh->CurrMeshInfo()) : QString();
 }
 
-// Where the user has laid something else since, or taken it away, what was there before does not come back: neither on
-// its parts nor, once none of them has it any more, on what it is a part of.
+// What the user lays, or takes away, covers all that lay there before.
 void House3D::ForgetReplaced() {
     for (auto& [key, surface] : _surfaces) {
         const QString now = StoneOf(surface);
         if (now == std::exchange(surface.laid, now)) continue;
-        std::erase_if(GoneHere().stones, [&, &key = key](const auto& gone) {
-            const auto hasIt = [&](const auto& other) {
-                const HouseSurface& mesh = *other.second.mesh;
-                return mesh.HasStone() && mesh.Board().texUrl == gone.second.board.texUrl &&
-                       IsWithin(other.first, gone.first);
-            };
-            return IsWithin(gone.first, key) ||
-                   (IsWithin(key, gone.first) && std::none_of(_surfaces.begin(), _surfaces.end(), hasIt));
-        });
+        std::erase_if(GoneHere().stones, [&, &key = key](const auto& gone) { return Common(key, gone.first) > kSome; });
     }
 }
 
@@ -203,52 +195,48 @@ void House3D::Surface::Lay(const MeshInfo& info) const {
     plan->Follow(*mesh);
 }
 
-// What it had before it went. Else what lies on the smallest one that it is a part of, or lay on the part that stood
-// there before, at best one that was about as large; where a wall has gone, on the largest of its parts. A new room may
-// also stand in one that stays. A floor may be all of the old one, with one more corner. Else it may have been drawn in
-// place of one that was taken back.
+// A new surface gets what lay there before, or a little beside; else what lies on most of it.
 void House3D::TakeStone(const Key& key, Surface& surface) {
-    enum { PartBefore, PartOfOtherSize, WholeThatGoes, PartThatGoes, RoomThatStays, LikeIt };
-    std::map<std::pair<int, double>, MeshInfo> from;  // the best one first
-    const auto& gone = GoneHere().stones;
-    if (const auto before = gone.find(key); before != gone.end()) {
-        from[{}] = before->second;
-    } else {
-        for (const auto& [other, one] : _surfaces) {
-            if (&one == &surface || (one.isSeen && !surface.IsFloor())) continue;
-            if (IsWithin(key, other))
-                from[{one.isSeen ? RoomThatStays : WholeThatGoes, Size(other)}] = one.mesh->CurrMeshInfo();
-            else if (!one.isSeen && IsWithin(other, key))
-                from[{PartThatGoes, -Size(other)}] = one.mesh->CurrMeshInfo();
-        }
-        const auto isPartOrWhole = [](const Key& one, const Key& other) {
-            return IsWhollyWithin(one, other) || IsWhollyWithin(other, one);
-        };
-        const auto isThere = [&](const Key& place) {  // or its parts are, or what it is a part of
-            return std::any_of(_surfaces.begin(), _surfaces.end(), [&](const auto& one) {
-                return one.second.isSeen && &one.second != &surface && isPartOrWhole(one.first, place);
-            });
-        };
-        const auto isDividedAnew = [&](const Key& part) {
-            return std::any_of(_surfaces.begin(), _surfaces.end(), [&](const auto& one) {
-                return !one.second.isSeen && IsWithin(key, one.first) &&
-                       (IsWithin(part, one.first) || IsWithin(key, part));
-            });
-        };
-        for (const auto& [other, stone] : gone) {
-            const auto way = WayTo(key, other);
-            if (!way || isThere(other)) continue;
-            const auto [small, large] = std::minmax({Size(key), Size(other)});
-            const bool isLike = small > large / 2;
-            if (isLike)
-                from[{isDividedAnew(other) ? PartBefore : LikeIt, *way}] = stone;
-            else if (isDividedAnew(other) && isPartOrWhole(key, other))
-                from[{PartOfOtherSize, *way}] = stone;
-        }
-    }
-    if (!from.empty() && from.begin()->second.board.origin != records::BoardOrigin::DEFAULT)
-        surface.Lay(from.begin()->second);
+    std::optional<MeshInfo> stone = StoneBefore(key);
+    if (!stone) stone = StoneOnMost(key);
+    if (stone && stone->board.origin != records::BoardOrigin::DEFAULT) surface.Lay(*stone);
     surface.laid = StoneOf(surface);
+}
+
+// Nobody can move a wall: one takes it back and draws it a little beside. What lay at a place is for the surface that
+// is the nearest to it now.
+std::optional<MeshInfo> House3D::StoneBefore(const Key& key) {
+    const auto& gone = GoneHere().stones;
+    if (const auto here = gone.find(key); here != gone.end()) return here->second;
+    std::optional<MeshInfo> stone;
+    float nearest = kBeside;
+    for (const auto& [place, before] : gone) {
+        const float way = std::max(Apart(key, place), Apart(place, key));
+        const auto isNearer = [&, &place = place](const auto& other) {
+            return other.second.isSeen && other.first != key && Apart(other.first, place) < way &&
+                   Common(other.first, place) > kSome;
+        };
+        const bool isOtherGround = key.size() > 2 && Common(key, place) < kSome;
+        if (way >= nearest || isOtherGround || std::any_of(_surfaces.begin(), _surfaces.end(), isNearer)) continue;
+        nearest = way;
+        stone = before;
+    }
+    return stone;
+}
+
+// Of those that were there until now. One that stays counts only if the new one stands in it, as a room in a room.
+std::optional<MeshInfo> House3D::StoneOnMost(const Key& key) const {
+    std::optional<MeshInfo> stone;
+    double most = kSome;
+    for (const auto& [other, one] : _surfaces) {
+        const double common = Common(key, other);
+        if (!one.laid || (one.isSeen && common < Common(key, key) * 0.9)) continue;
+        const double weight = common * (one.mesh->HasStone() ? 1.1 : 1);  // in doubt, stone
+        if (weight <= most) continue;
+        most = weight;
+        stone = one.mesh->CurrMeshInfo();
+    }
+    return stone;
 }
 
 // Whether a pattern lies there, also under the walls round it. Walls change only while one looks at the plan: patterns

@@ -43,15 +43,15 @@ class House3D : public QObject {
              ReviseWallMesh::Run run = {});
     static void Shape(const Key& key, Surface& surface);
     void TakeStone(const Key& key, Surface& surface);
+    std::optional<records::MeshInfo> StoneBefore(const Key& key);
+    std::optional<records::MeshInfo> StoneOnMost(const Key& key) const;
     void DropUnseen();
     bool Bears(const Key& key, QVector3D place) const;
     void MovePatterns();
     static Key KeyOf(const std::vector<QVector2D>& corners);
     static Room::Line Line(const Key& key);
-    static double Size(const Key& key);
-    static bool IsWithin(const Key& part, const Key& whole);
-    static bool IsWhollyWithin(Key part, const Key& whole);
-    static std::optional<double> WayTo(const Key& one, const Key& other);
+    static float Apart(const Key& one, const Key& other);
+    static double Common(const Key& one, const Key& other);
     static std::vector<std::pair<QString, Key>> Names(const HouseMgr& house);
 
     const DHUnRedoMgr& _steps;
