@@ -216,8 +216,8 @@ std::optional<MeshInfo> House3D::StoneBefore(const Key& key) {
             return other.second.isSeen && other.first != key && Apart(other.first, place) < way &&
                    Common(other.first, place) > kSome;
         };
-        const bool isOtherGround = key.size() > 2 && Common(key, place) < kSome;
-        if (way >= nearest || isOtherGround || std::any_of(_surfaces.begin(), _surfaces.end(), isNearer)) continue;
+        if (way >= nearest || std::any_of(_surfaces.begin(), _surfaces.end(), isNearer)) continue;
+        if (key.size() > 2 && Common(key, place) < kSome) continue;  // a floor on other ground is another room's
         nearest = way;
         stone = before;
     }
