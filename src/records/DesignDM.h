@@ -56,7 +56,7 @@ BOOST_DESCRIBE_STRUCT(DesignDM, (), (houseDM, goodsDMList, info))
 // The rooms of a house may be without `info`, but not with a damaged one.
 inline bool FromJson(const QJsonValue& json, DesignDM& out) {
     const QJsonValue info = json[QLatin1String("info")];
-    return engine::FromJson(json, out) && (!info.isObject() || FromJson(info, out.info));
+    return (!info.isObject() || info[QLatin1String("list")].isArray()) && engine::FromJson(json, out);
 }
 
 }  // namespace records

@@ -66,8 +66,9 @@ void SceneBatchDeleteView::OnCreate() {
 
 // Of those that the page below has listed, what is on the device.
 void SceneBatchDeleteView::Show(const TDict& type) {
+    const int source = _page == EScenePage::Custom ? 2 : _page == EScenePage::Collect ? -1 : 1;
     const Ids here = _page == EScenePage::Saved ? _model->GetSavedSceneList({.type = type})
-                                                : _model->GetSceneList({.type = type, .down = 1, .source = -1});
+                                                : _model->GetSceneList({.type = type, .down = 1, .source = source});
     const Ids listed;
     here.Then(this, [this, listed](const QStringList& ids) {
         QStringList left = _listed;
