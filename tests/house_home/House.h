@@ -55,9 +55,9 @@ class HouseTest : public RoomTest, protected OnPlan {
         return Manager().RaycastChangeProduct(Stone(stone), OnPlan::Screen(plan - kMiddle));
     }
     // The face of a wall that one sees from the left of that way.
-    static const ReviseMesh* Wall(QVector2D from, QVector2D to) {
+    static ReviseMesh* Wall(QVector2D from, QVector2D to) {
         const QVector2D middle = (from + to) / 2 - kMiddle;
-        for (const ReviseMesh* surface : Manager().Surfaces()) {
+        for (ReviseMesh* surface : Manager().Surfaces()) {
             const QVector3D centre = surface->GetNode()->GetMesh()->GetBounds().Centre();
             const QVector3D normal = surface->GetNode()->GetMesh()->Normals()[0];
             const QVector2D left = geometry::GetInvardsNormal({from, to});

@@ -732,6 +732,32 @@ TEST_F(HouseTest, ADividedRoomKeepsTheStoneThatLiesThere) {
     Editor().AddWall({1.6f, 0}, {1.6f, 3});
     EXPECT_EQ(stones(), "5219 5219");
 
+    // Also one that stands free in another room.
+    draw(4, 4);
+    lay("5219", {0.5f, 0.5f});
+    const std::vector<QVector2D> inner{{1, 1}, {3, 1}, {3, 3}, {1, 3}};
+    for (size_t k = 0; k < inner.size(); ++k) Editor().AddWall(inner[k], inner[(k + 1) % inner.size()]);
+    lay("5220", {1.5f, 1.5f});
+    Editor().AddWall({2, 1}, {2, 3});
+    EXPECT_EQ(stones(), "5219 5220 5220");
+    lay("5221", {1.5f, 1.5f});
+    lay("5221", {2.5f, 1.5f});
+    Editor().UndoRedo().Undo();
+    EXPECT_EQ(stones(), "5219 5221");
+    lay("5222", {0.5f, 0.5f});
+    Editor().UndoRedo().Redo();
+    EXPECT_EQ(stones(), "5221 5221 5222") << "what is laid round it is not laid in it";
+
+    // And walls, although one that was taken back stood beside them.
+    draw(6, 4);
+    const auto side = [](float y) { return Wall(QVector2D(0, y) + kMiddle, QVector2D(6, y) + kMiddle); };
+    Manager().LayBoard(*side(0), Stone("5219"));
+    Editor().AddWall({0, 1}, {6, 1});
+    Manager().LayBoard(*side(1), Stone("5220"));
+    Editor().UndoRedo().Undo();
+    Editor().AddWall({5, 0}, {5, 4});
+    EXPECT_EQ(stones(), "5219 5219");
+
     // New ground is bare, also a little beside a paved room.
     draw(4, 4);
     Editor().AddWall({1.2f, 0}, {1.2f, 4});

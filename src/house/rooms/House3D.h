@@ -1,6 +1,7 @@
 #pragma once
 #include "house/plan/DrawHouseMgr.h"
 #include "house/rooms/HouseBody.h"
+#include "house/rooms/Place.h"
 #include "house/rooms/RoomSurfaces.h"
 #include "records/SceneInfoCnvrtObj.h"
 
@@ -23,8 +24,6 @@ class House3D : public QObject {
     void RevertHouse(const records::SceneInfoCnvrtObj& info);
 
  private:
-    // The place of a surface: the corners round a floor, or the ends of a wall, looking along it from the room.
-    using Key = std::vector<std::pair<float, float>>;
     struct Surface {
         HouseSurface* mesh = nullptr;
         HouseSurface* plan = nullptr;  // of a floor: the one on the plan
@@ -36,32 +35,29 @@ class House3D : public QObject {
         bool IsFloor() const { return plan; }
         void Lay(const records::MeshInfo& info) const;  // lays the stone again that it had before
     };
+    using Surfaces = std::map<Place, Surface>;
     void Refresh();
     static QString StoneOf(const Surface& surface);
-    void ForgetReplaced();
-    void See(const Key& key, Room::Line outline, bool isFloor, const std::vector<Room::Line>& islands,
+    void CoverGone();
+    void See(const Place& place, Room::Line outline, bool isFloor, const std::vector<Room::Line>& islands,
              ReviseWallMesh::Run run = {});
-    static void Shape(const Key& key, Surface& surface);
-    void TakeStone(const Key& key, Surface& surface);
-    std::optional<records::MeshInfo> StoneBefore(const Key& key);
-    std::optional<records::MeshInfo> StoneOnMost(const Key& key) const;
+    static void Shape(const Place& place, Surface& surface);
+    void TakeStone(const Place& place, Surface& surface);
+    const records::MeshInfo* StoneBefore(const Place& place, float nearest);
+    Surfaces::const_iterator MostOf(const Place& place) const;
     void DropUnseen();
-    bool Bears(const Key& key, QVector3D place) const;
+    bool Bears(const Place& surface, QVector3D place) const;
     void MovePatterns();
-    static Key KeyOf(const std::vector<QVector2D>& corners);
-    static Room::Line Line(const Key& key);
-    static float Apart(const Key& one, const Key& other);
-    static double Common(const Key& one, const Key& other);
-    static std::vector<std::pair<QString, Key>> Names(const HouseMgr& house);
+    static std::vector<std::pair<QString, Place>> Names(const HouseMgr& house);
 
     const DHUnRedoMgr& _steps;
     const HouseMgr& _house;
     engine::Node *_plan, *_rooms;
     HouseBody _body;
-    std::map<Key, Surface> _surfaces;
+    Surfaces _surfaces;
     // What is not there now. On a clean sheet nothing comes back from another one.
     struct Gone {
-        std::map<Key, records::MeshInfo> stones;  // or none
+        std::map<Place, records::MeshInfo> stones;  // or none
         struct Pattern {
             records::HpInfo info;
             bool isBeside;  // the house, not in it
