@@ -663,7 +663,7 @@ TEST_F(HouseTest, ACorrectedWallLeavesBothRoomsTheirStones) {
     }
 }
 
-// Two at once, of rooms whose walls have stone, too; one is bare.
+// Two at once, beside a column, of rooms whose walls have stone, too; one is bare.
 TEST_F(HouseTest, CorrectedWallsLeaveEachRoomWhatItHad) {
     OpenHouse();
     const char* const stones[] = {"5219", "5220", ""};
@@ -684,13 +684,15 @@ TEST_F(HouseTest, CorrectedWallsLeaveEachRoomWhatItHad) {
     };
     const std::vector<QVector2D> corners{{0, 0}, {7.5f, 0}, {7.5f, 7.5f}, {0, 7.5f}};
     for (size_t k = 0; k < corners.size(); ++k) Editor().AddWall(corners[k], corners[(k + 1) % corners.size()]);
+    const std::vector<QVector2D> column{{1.8f, 0}, {1.8f, 0.3f}, {2.1f, 0.3f}, {2.1f, 0}};
+    for (size_t k = 1; k < column.size(); ++k) Editor().AddWall(column[k - 1], column[k]);
     draw(2.6f, 4.7f);
     for (const auto& [surface, stone] : rooms(2.6f, 4.7f))
         if (!stone.isEmpty()) Manager().LayBoard(*surface, Stone(stone));
     Editor().UndoRedo().Undo(2);
     draw(2.8f, 4.5f);
     const auto now = rooms(2.8f, 4.5f);
-    EXPECT_EQ(now.size(), 16u);
+    EXPECT_EQ(now.size(), 25u);
     for (const auto& [surface, stone] : now) {
         const QVector3D at = surface->GetNode()->GetMesh()->GetBounds().Centre();
         EXPECT_EQ(surface->Board().id, stone) << at.x() << ' ' << at.z();

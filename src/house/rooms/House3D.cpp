@@ -166,8 +166,9 @@ const MeshInfo* House3D::StoneBefore(const Place& place, float nearest) {
     const MeshInfo* stone = nullptr;
     for (const auto& [old, before] : gone) {
         const float way = Way(place, old);
-        const auto isNearer = [&, &old = old](const auto& other) {
-            return other.second.isSeen && other.first != place && Apart(other.first, old) < way;
+        const auto isNearer = [&, &old = old](const auto& other) {  // also a part of what was there
+            if (!other.second.isSeen || other.first == place) return false;
+            return (Common(other.first, old) > 0 ? Apart(other.first, old) : Way(other.first, old)) < way;
         };
         if (way >= nearest || std::any_of(_surfaces.begin(), _surfaces.end(), isNearer)) continue;
         if (place.size() > 2 && Common(place, old) == 0) continue;  // a floor on other ground is another room's
@@ -177,8 +178,8 @@ const MeshInfo* House3D::StoneBefore(const Place& place, float nearest) {
     return stone;
 }
 
-// Of those that were there until now, the one that is most like it. One that stays counts only if no other does and the
-// new one stands in it, as a room in a room.
+// Of those that are there already, or were until now, the one that is most like it. One that stays counts only if no
+// other does and the new one stands in it, as a room in a room.
 House3D::Surfaces::const_iterator House3D::MostOf(const Place& place) const {
     auto found = _surfaces.end();
     std::pair<bool, double> most;
