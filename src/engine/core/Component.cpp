@@ -16,7 +16,7 @@ bool IsActiveObject(const QObject* object) {
 }
 
 Component::Component(QObject* carrier, int hooks) : QObject(carrier), _hooks(hooks) {
-    // The first frame enables it: virtual hooks are not there yet in this constructor.
+    // The first frame enables the component: in this constructor its virtual hooks are not there yet.
     FrameLoop::Instance().Add(this);
 }
 
@@ -52,7 +52,7 @@ void RefreshComponents(QObject* object) {
     if (auto itself = qobject_cast<Component*>(object)) found << itself;
     const std::vector<QPointer<Component>> components(found.begin(), found.end());  // their hooks may remove others
     for (const auto& component : components) {
-        // One that no frame has seen yet may still be under construction.
+        // A component that no frame has seen yet may still be under construction.
         if (component && component->_watched) component->Refresh();
     }
 }

@@ -6,8 +6,8 @@
 namespace engine {
 
 // Behaviour attached to an item or a scene node: its carrier owns it, the frame loop steps it while the carrier is
-// active. In a template it stands inside its carrier: `Item { FollowX { target: … } }`. A task that shall end when the
-// carrier is hidden, and not only with it, is stopped in OnDisable.
+// active. In a template it stands inside its carrier: `Item { FollowX { target: … } }`. A component's tasks end with
+// the carrier; stop them in OnDisable if they must end already when it is hidden.
 class Component : public QObject {
     Q_OBJECT
     Q_PROPERTY(bool enabled READ IsEnabled WRITE SetEnabled)
@@ -23,7 +23,7 @@ class Component : public QObject {
     void SetEnabled(bool enabled);
 
  protected:
-    // As soon as the carrier is shown or hidden; OnDisable also when Destroy removes it.
+    // Called as soon as the carrier is shown or hidden; OnDisable also when Destroy removes it.
     virtual void OnEnable() {}
     virtual void OnDisable() {}
     virtual void Start() {}       // once, before the first frame in which it is active
@@ -44,10 +44,10 @@ class Component : public QObject {
     QMetaObject::Connection _watch;
 };
 
-// Whether an item (visible) or a scene node (its property "activeInHierarchy") takes part.
+// Whether an item is visible, or a scene node active (its property "activeInHierarchy").
 bool IsActiveObject(const QObject* object);
 
-// Tells the components on an object and below, itself included, that it became active or inactive.
+// Tells `object`, if it is a component, and all components below it that `object` became active or inactive.
 void RefreshComponents(QObject* object);
 
 template <class T>
@@ -55,7 +55,7 @@ T* GetComponent(const QObject* carrier) {
     return carrier ? carrier->findChild<T*>(QString(), Qt::FindDirectChildrenOnly) : nullptr;
 }
 
-// The component of that type on the object; a new one if it has none.
+// The component of type T on the object; a new one if it has none.
 template <class T>
 T* AddComponent(QObject* carrier) {
     if (!carrier) return nullptr;

@@ -11,8 +11,8 @@
 
 namespace engine {
 
-// Something that is told to everybody who listens, with values of these types. Each has a line in a header of those who
-// tell it; no two have the same key.
+// An event that carries values of these types to everybody who listens. Each event has a line in a header of the code
+// that broadcasts it; no two have the same key.
 template <class... A>
 struct Event {
     const char* key;
@@ -46,7 +46,7 @@ class Events {
         std::erase_if(listeners, [](const auto& l) { return !l->owner; });
         listeners.push_back(std::make_shared<Listener<A...>>(Listener<A...>{owner, std::move(listener)}));
     }
-    // All listeners of the owner to this event.
+    // Removes all listeners that `owner` has to this event.
     template <class... A>
     static void Remove(const Event<A...>& event, const QObject* owner) {
         std::erase_if(Of(event), [owner](const auto& l) { return l->removed |= l->owner == owner; });

@@ -14,8 +14,8 @@ namespace engine {
 
 namespace {
 
-// An animation that never ends. Without one running Qt's clock stands still between two others, and the next one would
-// begin with all the time that had passed.
+// An animation that never ends. Without a running animation Qt's clock stands still, and the next one would begin with
+// all the time that had passed meanwhile.
 class Pulse : public QAbstractAnimation {
     int duration() const override { return -1; }
     void updateCurrentTime(int) override {}
@@ -32,7 +32,7 @@ class SteppedDriver : public QAnimationDriver {
     qint64 elapsed() const override { return qint64(_elapsed); }
 
  protected:
-    // It starts anew with the first animation after a rest, and counts from there.
+    // Qt starts the driver anew with the first animation after a rest, and counts from there.
     void start() override {
         _elapsed = 0;
         QAnimationDriver::start();
@@ -85,7 +85,7 @@ void FrameLoop::Tick() {
     if (next != _timer.interval()) _timer.start(next);
 }
 
-// Since the last frame; its clock stands still meanwhile.
+// Seconds that the loop has slept since the last frame; `_time` stands still meanwhile.
 double FrameLoop::Slept() const {
     return _rest > 0 ? std::min((Now() - _last) / 1e9, _rest) : 0;
 }
@@ -217,7 +217,8 @@ bool FrameLoop::StepUntil(const std::function<bool()>& condition, double seconds
     while (!condition()) {
         if (Now() > end && Time() > gameEnd) return false;
         Step();
-        // What comes from outside needs real time: without it seconds of game time would pass before the first answer.
+        // Answers from outside need real time: without this pause, seconds of game time would pass before the first one
+        // arrives.
         QThread::usleep(1000);
         QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
     }

@@ -32,8 +32,8 @@ class FrameLoop : public QObject {
     void SetManual(bool manual);
     bool IsManual() const { return _manual; }
     void Step(double seconds = 1.0 / 60);
-    // Steps until the condition holds; network and worker threads go on meanwhile. False after so many
-    // seconds, both real ones and those of frames: on a busy machine these take longer.
+    // Steps until the condition holds; network and worker threads go on meanwhile. Returns false once `seconds` have
+    // passed both in real time and in the time of the frames, which goes slower on a busy machine.
     bool StepUntil(const std::function<bool()>& condition, double seconds = 10);
 
     void Add(Component* component);
@@ -42,7 +42,7 @@ class FrameLoop : public QObject {
     enum class Wait { Frame, EndOfFrame, Seconds };
     void Suspend(Wait wait, double seconds, std::shared_ptr<TaskState> task);
 
-    // There is a next frame. Whoever needs many says so in each.
+    // Asks for a next frame. Code that needs many frames calls it in each of them.
     void Wake();
 
  private:

@@ -41,7 +41,7 @@ Context::Made Context::Find(const std::type_info& type) {
         return {};
     }
     if (!it->second.made.has_value()) {
-        // Making it may bind or ask for others, so the entry is looked up again.
+        // Making the object may bind or ask for others, so the entry is looked up again.
         auto made = it->second.make();
         auto& binding = _bindings[type];
         if (!binding.made.has_value()) binding.made = std::move(made);
@@ -80,7 +80,7 @@ void Command::End(bool success) {
 
 void Context::Mediate(QObject* view) {
     if (!view || _registered.contains(view)) return;
-    // The nearest bound class, so that a page built on another page's class may share its mediator.
+    // Takes the nearest bound class, so that a page built on another page's class may share its mediator.
     for (const QMetaObject* type = view->metaObject(); type; type = type->superClass()) {
         auto it = _mediators.find(type->className());
         if (it == _mediators.end()) continue;

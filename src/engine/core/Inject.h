@@ -50,9 +50,9 @@ class Command : public QObject {
  protected:
     void Retain() { _retained = true; }
     void Release() { End(true); }
-    // Ended without its result: a sequence that cares stops here.
+    // Ends the command without its result: a sequence bound with OnFailure::Stop stops here.
     void Fail() { End(false); }
-    // Ends with this task. The task may Fail; one that breaks has failed.
+    // Ends the command when this task ends. The task may call Fail; a task that ends with an error has failed.
     void Hold(const Task& task) {
         Retain();
         task.State()->OnDone([self = QPointer<Command>(this), state = task.State().get()] {
@@ -107,7 +107,8 @@ class MediatorOf : public Mediator {
     V* View() const { return ViewAs<V>(); }
 };
 
-// What every context has without a binding: one shared instance, made on first use. A binding goes over it.
+// Base of classes that every context can make without a binding: one shared instance, made on first use. A binding
+// takes its place.
 struct SelfBound {};
 
 // All bindings of the application. The first context that is made answers every Inject.
@@ -118,7 +119,7 @@ class Context : public QObject {
     ~Context() override;
     static Context* First();
 
-    // One shared instance of C, made on first use and asked for by its interface I.
+    // Binds one shared instance of C, made on first use, to the interface I.
     template <class I, class C = I>
     void BindSingleton() {
         Add(typeid(I), [] { return Made{std::shared_ptr<I>(new C)}; });
@@ -126,12 +127,12 @@ class Context : public QObject {
 
     enum class OnFailure { GoOn, Stop };
     // Each dispatch of the signal makes and runs these commands, all at once. A signal is bound in one place: a second
-    // binding goes over the first, and the log tells.
+    // binding replaces the first, and is logged.
     template <class S, class... C>
     void BindCommands() {
         BindRaw<S>({Factory<C>()...}, false, OnFailure::GoOn);
     }
-    // One after another: the next starts when the one before has ended.
+    // The same, one after another: the next starts when the one before has ended.
     template <class S, class... C>
     void BindSequence(OnFailure failure = OnFailure::GoOn) {
         BindRaw<S>({Factory<C>()...}, true, failure);

@@ -26,7 +26,7 @@ void Destroy(QObject* object, int frames) {
     }
     object->setParent(nullptr);
     Retire(object);
-    RefreshComponents(object);  // those of an item know since it was hidden
+    RefreshComponents(object);  // for nodes of a scene: the components of an item were told when it was hidden
     DeleteIn(qApp, frames, object);
 }
 

@@ -1,11 +1,11 @@
 #pragma once
 #include <QObject>
 
-// A method is called by its name with QMetaObject::invokeMethod, if it is marked Q_INVOKABLE.
+// QMetaObject::invokeMethod calls a method by its name, if it is marked Q_INVOKABLE.
 namespace engine {
 
 // Removes an object: it leaves the tree at once, hears and does nothing any more, and is deleted when the frame ends.
-// So an object may be destroyed from its own callback. What is large may be deleted some frames later.
+// So an object may be destroyed from its own callback. With `frames` a large object is deleted that many frames later.
 void Destroy(QObject* object, int frames = 0);
 
 // Takes an object out of service before it is deleted: no event, signal or task reaches it or what it owns.

@@ -39,8 +39,8 @@ void ForEachField(T& record, F&& visit) {
     });
 }
 
-// Reading takes what peers really send: numbers as texts, texts as numbers, null for nothing. A value that does not
-// fit leaves the field as it was.
+// Reads what peers really send: numbers as texts, texts as numbers, null for nothing. A value that does not fit leaves
+// the field as it was.
 template <class T>
 bool FromJson(const QJsonValue& json, T& out);
 template <class T>
@@ -97,7 +97,8 @@ bool FromJson(const QJsonValue& json, T& out) {
                 if (!ok || json.isObject() || json.isArray()) return false;
                 out = T(number);
             } else {
-                // Whole numbers of 64 bits keep all their digits; of more each device would make something else.
+                // Whole numbers of 64 bits keep all their digits. Larger ones become 0, as each device would make
+                // something else of them.
                 const auto whole = [](double number) { return std::abs(number) < 0x1p63 ? qint64(number) : 0; };
                 qint64 number = json.isString() ? json.toString().trimmed().toLongLong(&ok)
                                                 : json.toInteger(whole(json.toDouble()));
@@ -165,7 +166,7 @@ QJsonValue ToJson(const T& value) {
     }
 }
 
-// A record from a text; nothing when the text is no JSON or not of the record's kind.
+// Reads a record from a text; returns nothing when the text is no JSON or not of the record's kind.
 template <class T>
 std::optional<T> ParseJson(const QByteArray& text) {
     QJsonParseError error;
@@ -180,8 +181,8 @@ std::optional<T> ParseJson(const QString& text) {
     return ParseJson<T>(text.toUtf8());
 }
 
-// A record from the pieces of "1,a,true", in the order of its fields. Empty pieces are passed over; one that does not
-// fit leaves its field as it was, and so does a text without commas.
+// Reads a record from a text like "1,a,true", in the order of its fields. Empty pieces are passed over. A piece that
+// does not fit leaves its field as it was; a text without commas changes no field.
 template <class T>
 T decommalize(const QString& text) {
     T record{};

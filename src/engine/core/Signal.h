@@ -11,9 +11,9 @@
 
 namespace engine {
 
-// What a signal carries to its commands, and what a page is opened with.
+// The values that a signal carries to its commands, or that a page is opened with.
 using Payload = std::vector<std::any>;
-// Its value of this type; a fresh one if there is none.
+// The first value of type T in `payload`; a fresh one if there is none.
 template <class T>
 T Arg(const Payload& payload) {
     for (const auto& value : payload) {
@@ -22,10 +22,10 @@ T Arg(const Payload& payload) {
     return T{};
 }
 
-// What all signals share: the context listens here to start the commands that are bound to a signal.
+// The base of all signals. The context listens here to start the commands that are bound to a signal.
 class SignalBase {
  public:
-    // A class as the code writes it, for the log.
+    // The name of a class as it stands in the code, for the log.
     static QString NameOf(const std::type_info& type);
 
     virtual ~SignalBase() = default;
@@ -33,7 +33,8 @@ class SignalBase {
     std::function<void(const Payload&)> onDispatched;
 
  protected:
-    // A request for a command, "…2Cmd" or "…4Cmd", that nothing answers is told once: somebody forgot to bind it.
+    // Logs once that no command is bound to this signal, if its name asks for one ("…2Cmd" or "…4Cmd"): somebody forgot
+    // to bind it.
     void TellUnanswered() const;
 };
 

@@ -6,11 +6,12 @@
 
 namespace engine {
 
-// Whoever gives up what has stopped asks here: what still flows goes on, however slowly, whether or not its length is
-// known. Counted by the clock of the frames: a pause that nobody planned is a short one there, and ends nothing early.
+// Tells how long a transfer has stood still, so that only one that has stopped is given up, and never one that still
+// flows, however slowly and whether or not its length is known. Time is that of the frames: an unplanned pause of the
+// application counts there as a short one, and ends no transfer early.
 class Silence {
  public:
-    // To be called in each frame, with the bytes that have moved so far.
+    // Seconds since `moved`, the number of bytes transferred so far, last changed. Call it in each frame.
     double Seconds(qint64 moved) {
         const double now = FrameLoop::Instance().Time();
         if (std::exchange(_moved, moved) != moved) _since = now;

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// One instance of T for the whole run, made on first use. It goes with the application object, so that it may still
-// use Qt while it ends.
+// One instance of T for the whole run, made on first use. It is deleted with the application object, so that it may
+// still use Qt while it ends.
 template <class T>
 T& Single() {
     static QPointer<T> instance;

@@ -24,7 +24,7 @@ void TaskState::Stop() {
     if (_done || _stopped) return;
     auto keep = shared_from_this();
     _stopped = true;
-    // While it runs its frame cannot be taken away; that happens at its next wait.
+    // While the task runs its frame cannot be taken away; that happens at its next wait.
     if (_handle) std::exchange(_handle, nullptr).destroy();
 }
 

@@ -39,7 +39,7 @@ class TaskState : public std::enable_shared_from_this<TaskState> {
  private:
     std::coroutine_handle<> _handle;
     QPointer<QObject> _owner;
-    bool _owned = false;  // has or had an owner: one that is gone reads as none
+    bool _owned = false;  // has or had an owner: `_owner` reads as null once it is gone
     QMetaObject::Connection _death;
     std::vector<std::function<void()>> _then;
     bool _done = false;
@@ -147,7 +147,7 @@ struct AsyncAwaiter {
 struct Task::promise_type {
     std::shared_ptr<TaskState> state = std::make_shared<TaskState>();
 
-    // The object whose member function this is, or the QObject* that a free function takes first.
+    // The owner is the object whose member function this is, or the QObject* that a free function takes first.
     template <class Owner, class... Args>
     explicit promise_type(Owner& owner, const Args&...) {
         using Type = std::remove_cvref_t<Owner>;  // some compilers deduce a reference

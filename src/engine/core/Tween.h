@@ -12,9 +12,9 @@ namespace engine {
 Task Tween(QObject* owner, double seconds, double from, double to, std::function<void(double)> set,
            QEasingCurve::Type easing = QEasingCurve::OutQuad, std::function<void()> done = {});
 
-// Calls once after that much game time.
+// Calls `call` once, after `seconds` of game time.
 Task Delay(QObject* owner, double seconds, std::function<void()> call);
-// Calls again and again; the first time after `first` seconds.
+// Calls `call` every `seconds`, for the first time after `first` seconds.
 Task Repeat(QObject* owner, double first, double seconds, std::function<void()> call);
 
 }  // namespace engine

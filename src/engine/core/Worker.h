@@ -11,8 +11,8 @@ void StartWorker(std::function<void()> work, int priority);
 void CallOnMain(std::function<void()> call);
 }  // namespace detail
 
-// Until all work that was started is done; the results are told with the next events. For tests, which have no frames
-// to lose.
+// Waits until all work that was started is done; its results arrive with the next events. For tests only, as it holds
+// up the frames.
 void AwaitWorkers();
 
 // Runs work on one of a few worker threads; its result arrives on the main thread. Call it from the main thread, and
@@ -33,7 +33,7 @@ auto OnWorker(F work, int priority = 0) {
             } catch (...) {
                 error = CaughtError();
             }
-            // Nothing is left here: what the result owns shall end on the main thread, too.
+            // Everything moves to the main thread, where whatever the result owns must be deleted, too.
             detail::CallOnMain([result = std::move(result), value = std::move(value), error]() mutable {
                 if (!error.isEmpty()) LogError(QStringLiteral("worker: %1").arg(error));
                 result.Finish(std::move(value));

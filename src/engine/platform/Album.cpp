@@ -22,13 +22,13 @@ QList<QStringList>& Answers() {
     return answers;
 }
 
-// Where the next pick starts.
+// The folder in which the next pick starts.
 QString& LastFolder() {
     static QString folder = QStandardPaths::writableLocation(QStandardPaths::PicturesLocation);
     return folder;
 }
 
-// The page on which the user picks or takes pictures, and what it answers.
+// The page on which the user picks or takes pictures; `done` gets the files.
 class Picking : public QObject {
     Q_OBJECT
  public:

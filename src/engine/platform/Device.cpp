@@ -29,7 +29,7 @@ T Or(const char* name, T value) {
     return set.isValid() ? set.value<T>() : value;
 }
 
-// The system reads a file for each of these.
+// These two are kept, because the system reads a file for each.
 const QString& Product() {
     static const QString name = QSysInfo::prettyProductName();
     return name;

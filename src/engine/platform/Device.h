@@ -13,9 +13,9 @@ struct Device {
     static QString Kind();  // "Handheld"
     static QString SystemText();
     static QString UniqueId();
-    static QString Serial();  // "unknown" where the system keeps it to itself
+    static QString Serial();  // "unknown" where the system does not tell it
     static int MemoryMegabytes();
-    static QSize ScreenSize();  // pixels: of the window where it does not fill the screen
+    static QSize ScreenSize();  // in pixels; the size of the window where it does not fill the screen
     static double Dpi();
     static engine::Reachability Reachability();
 
@@ -24,8 +24,8 @@ struct Device {
     static QString AlbumPath();  // where the user finds saved pictures
     static QString ApplicationVersion();
 
-    // Any of the above by its name ("platform", "reachability", "persistentPath", …), or a setting by its own;
-    // an empty value takes it back.
+    // Replaces any of the above by its name ("platform", "reachability", "persistentPath", …), or a setting by its own
+    // name. An empty value takes the replacement back.
     static void Override(const QString& name, const QVariant& value);
 };
 

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// What plays a film into the item that carries it. It starts paused. Times are milliseconds.
+// Plays a film into the item that carries it. It starts paused. Times are milliseconds.
 class Film : public Component {
     Q_OBJECT
  public:
@@ -27,10 +27,10 @@ class Film : public Component {
     void failed();
 };
 
-// Before anything else of Qt Multimedia: it chooses once in a run what it decodes with.
+// Call it before anything else of Qt Multimedia, which chooses its decoder only once in a run.
 void ChooseMediaBackend();
 Film* OpenMediaFilm(const QUrl& source, QQuickItem* frame);
-// Decodes nothing; the frame loop's clock moves it.
+// A film that decodes nothing and moves with the clock of the frame loop.
 Film* OpenSteppedFilm(const QUrl& source, QQuickItem* frame);
 
 }  // namespace engine

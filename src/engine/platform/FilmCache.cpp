@@ -13,7 +13,7 @@ constexpr qint64 kRoom = 500 << 20;
 
 QString File(const QUrl& address) {
     const QByteArray name = QCryptographicHash::hash(address.toEncoded(), QCryptographicHash::Sha1).toHex();
-    // Some players go by the ending.
+    // Some players tell the format by the file's ending.
     return QStringLiteral("%1/films/%2.%3")
         .arg(Device::CachePath(), QString::fromLatin1(name), QFileInfo(address.path()).suffix().left(8));
 }

@@ -5,9 +5,10 @@
 // Films from the web lie whole in the cache and play from there, also without a network.
 namespace engine::FilmCache {
 
-QString File(const QUrl& address);  // where the film lies once it is here
-void Touch(const QString& file);    // it is played: others go first
-// Puts a film that has come whole in its place; those that were not played for longest make room. For workers.
+QString File(const QUrl& address);  // the path of the film in the cache, whether or not it is there yet
+void Touch(const QString& file);    // marks a film as just played, so that others are removed before it
+// Puts a completely downloaded film into the cache; the films that were not played for longest make room for it. For
+// workers.
 bool Keep(QSaveFile& film);
 
 }  // namespace engine::FilmCache

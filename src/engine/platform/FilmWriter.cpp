@@ -37,7 +37,7 @@ struct Closed {
 using Codec = std::unique_ptr<AVCodecContext, Freed<avcodec_free_context>>;
 using Frame = std::unique_ptr<AVFrame, Freed<av_frame_free>>;
 
-// A piece of music as its samples, from the beginning on again when it ends.
+// Reads the samples of a piece of music, and begins again when it ends.
 struct Music {
     std::unique_ptr<AVFormatContext, Freed<avformat_close_input>> file;
     Codec codec;
@@ -57,7 +57,7 @@ struct Music {
         return avcodec_parameters_to_context(codec.get(), opened->streams[track]->codecpar) >= 0 &&
                avcodec_open2(codec.get(), kind, nullptr) >= 0;
     }
-    // The next samples, in `frame`.
+    // Reads the next samples into `frame`.
     bool Read() {
         for (int starts = 0; starts < 2;) {
             const int result = avcodec_receive_frame(codec.get(), frame.get());
@@ -133,7 +133,7 @@ struct FilmWriter::Encoder {
                av_frame_get_buffer(frame.get(), 0) >= 0 && avio_open(&film->pb, file.constData(), AVIO_FLAG_WRITE) >= 0;
     }
 
-    // Once, when it is known what the film holds.
+    // Writes the head of the film, once, when it is known what the film holds.
     bool Begin() {
         if (hasBegun) return true;
         film->max_interleave_delta = 0;  // the music waits for its pictures
@@ -142,7 +142,7 @@ struct FilmWriter::Encoder {
 
     bool AddPicture() { return Begin() && Encode(codec.get(), 0, frame.get()); }
 
-    // All of it, before the first picture.
+    // Writes all the music, before the first picture.
     bool AddMusic(const QByteArray& file, double seconds) {
         Music music;
         const AVCodec* kind = avcodec_find_encoder(AV_CODEC_ID_AAC);
@@ -157,7 +157,7 @@ struct FilmWriter::Encoder {
         if (av_channel_layout_copy(&sound->ch_layout, &music.codec->ch_layout) < 0 ||
             avcodec_open2(sound.get(), kind, nullptr) < 0 ||
             sound->frame_size !=
-                music.file->streams[music.track]->codecpar->frame_size ||  // samples go over as they come
+                music.file->streams[music.track]->codecpar->frame_size ||  // samples are passed on in the same portions
             avcodec_parameters_from_context(stream->codecpar, sound.get()) < 0 ||
             !Begin())
             return false;
@@ -165,7 +165,7 @@ struct FilmWriter::Encoder {
         for (qint64 at = 0; at < end;) {
             if (!music.Read()) return false;
             AVFrame* samples = music.frame.get();
-            if (samples->nb_samples != sound->frame_size) continue;  // the rest at the end of the piece
+            if (samples->nb_samples != sound->frame_size) continue;  // the incomplete portion at the end of the piece
             const double loudness = std::clamp((seconds - double(at) / sound->sample_rate) / kFade, 0.0, 1.0);
             if (av_frame_make_writable(samples) < 0) return false;
             for (int side = 0; side < sound->ch_layout.nb_channels; ++side) {
@@ -179,7 +179,7 @@ struct FilmWriter::Encoder {
         return Encode(sound.get(), stream->index, nullptr);
     }
 
-    // No frame: what the codec still holds.
+    // Without a `picture`, writes what the codec still holds.
     bool Encode(AVCodecContext* with, int stream, const AVFrame* picture) {
         int result = avcodec_send_frame(with, picture);
         while (result >= 0) {
@@ -198,7 +198,7 @@ struct FilmWriter::Encoder {
 
 FilmWriter::FilmWriter(const QString& file, QSize size, int rate)
     : _file(file),
-      // Its own: one of the same name may just be given up.
+      // A name of its own, as another writer of the same film may just be giving up.
       _part(QStringLiteral("%1.%2.part").arg(file, QUuid::createUuid().toString(QUuid::WithoutBraces))),
       _encoder(std::make_unique<Encoder>()) {
     QDir().mkpath(QFileInfo(file).path());
@@ -229,7 +229,8 @@ bool FilmWriter::Add(const QImage& picture) {
 
 bool FilmWriter::AddMusic(const QString& file, double seconds) {
     QFile music(file);
-    const std::unique_ptr<QTemporaryFile> copy(QTemporaryFile::createNativeFile(music));  // of one that is compiled in
+    // Only a file that is compiled in needs a copy.
+    const std::unique_ptr<QTemporaryFile> copy(QTemporaryFile::createNativeFile(music));
     return _encoder && Keep(_encoder->AddMusic(QFile::encodeName(copy ? copy->fileName() : file), seconds));
 }
 

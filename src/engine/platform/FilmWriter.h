@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Writes pictures into an MP4 film, so many a second. It works where it is called, so hand it to workers, one call
-// after the other:
+// Writes pictures into an MP4 film, `rate` of them a second. Each call does its work on the calling thread, so make the
+// calls on workers, one after the other:
 //
 //     const auto film = std::make_shared<FilmWriter>(file, QSize(1800, 1536), 30);
 //     const auto writing = OnWorker([film, picture] { return film->Add(picture); });
@@ -17,12 +17,13 @@ class FilmWriter {
     ~FilmWriter();
     FilmWriter(const FilmWriter&) = delete;
 
-    // Films have even sides.
+    // The size without odd pixels: the sides of films are even.
     static QSize Even(QSize size) { return {size.width() & ~1, size.height() & ~1}; }
 
-    // These tell whether all went well; after a failure nothing more is written.
-    // Lays a piece of music under the whole film, so many seconds, before its first picture. It starts anew where it
-    // ends, and fades with the film.
+    // The functions below return whether all went well; after a failure nothing more is written.
+
+    // Lays a piece of music under the whole film, which lasts `seconds`; call it before the first picture. The music
+    // starts anew where it ends, and fades with the film.
     bool AddMusic(const QString& file, double seconds);
     bool Add(const QImage& picture);
     bool Finish();

@@ -11,8 +11,9 @@ namespace engine {
 
 namespace {
 
-// Qt sends a request again when the connection closes before the answer, as one does that has been idle for long. The
-// first request of a client has a fresh one, and goes out once: who wants to begin its body anew gets an error.
+// The body of a request that must not be sent twice. Qt sends a request again when the connection closes before the
+// answer, which happens to connections that were idle for long. The first request of a client has a fresh connection,
+// and goes out once: when Qt wants to read its body anew, it gets an error.
 class OnceBody : public QIODevice {
  public:
     explicit OnceBody(QByteArray bytes) : _bytes(std::move(bytes)) { open(ReadOnly | Unbuffered); }
@@ -58,7 +59,7 @@ QByteArray MultipartBody(const HttpRequest& request, const QByteArray& boundary)
     return body + "--" + boundary + "--\r\n";
 }
 
-// `isFirst`: of its client; see OnceBody.
+// `isFirst` is set for the first request of its client; see OnceBody.
 QNetworkReply* Issue(QNetworkAccessManager& network, const HttpRequest& request, bool isFirst) {
     QNetworkRequest out(request.url);
     // Headers carry the session: they follow a redirect within their server only.
@@ -82,7 +83,7 @@ QNetworkReply* Issue(QNetworkAccessManager& network, const HttpRequest& request,
     return reply;
 }
 
-// Of a reply that has ended; `into` may have its body.
+// Reads a reply that has ended. If `into` is given, the body was written there.
 HttpReply Read(QNetworkReply& reply, const QByteArray& method, const std::shared_ptr<QIODevice>& into) {
     HttpReply result;
     result.status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
@@ -97,10 +98,10 @@ HttpReply Read(QNetworkReply& reply, const QByteArray& method, const std::shared
     return result;
 }
 
-// What a call has to do with the line.
+// What Watch and the end of a call know of the transfer.
 struct Flow {
     int moves = 0;
-    bool isSilent = false;  // given up when nothing moved any more
+    bool isSilent = false;  // the call was given up, because nothing moved any more
 };
 
 Task Watch(QNetworkReply* reply, std::shared_ptr<Flow> flow, double timeout) {
@@ -151,12 +152,12 @@ std::shared_ptr<HttpCall> HttpClient::Send(const HttpRequest& request) {
         if (done > 0) progress(total > 0 ? double(done) / total : 0, 0.5);
     });
     connect(reply, &QNetworkReply::readyRead, reply, [flow] { ++flow->moves; });
-    // What the device has no room for ends the call.
+    // A body that the device has no room for ends the call.
     if (request.into) {
         connect(reply, &QNetworkReply::readyRead, reply, [reply, progress, into = request.into] {
             const QByteArray part = reply->readAll();
             if (into->write(part) != part.size()) return reply->abort();
-            // The reply itself tells of its progress now and then only, not of what came just before a silence.
+            // downloadProgress comes only now and then, and not for the bytes just before a silence.
             const qint64 total = reply->header(QNetworkRequest::ContentLengthHeader).toLongLong();
             progress(total > 0 ? double(into->pos()) / double(total) : 0, 0.5);
         });

@@ -23,8 +23,8 @@ struct HttpRequest {
         QByteArray type = "application/octet-stream";
     };
     std::vector<File> files;
-    // Takes the body as it comes, in place of the reply: what is too large for the memory. The reply fails when it
-    // does.
+    // Gets the body as it comes, in place of the reply: for bodies that are too large for the memory. When writing to
+    // it fails, the reply fails, too.
     std::shared_ptr<QIODevice> into;
     double timeout = 30;  // seconds without any progress
 };

@@ -16,8 +16,8 @@ namespace {
 
 constexpr qint64 kLastPicture = 100;
 
-// Qt 6.4 shows the colours of large films (BT.709) too green, those of small ones (BT.601) as they are. Both say nearly
-// the same, so that the pictures of a large film pass for those of a small one.
+// Qt 6.4 shows the colours of large films (BT.709) too green, those of small ones (BT.601) as they are. The two
+// standards are nearly the same, so the pictures of a large film are marked as those of a small one.
 QVideoFrame InTrueColours(QVideoFrame picture) {
     QVideoFrameFormat format = picture.surfaceFormat();
     const bool isLarge = format.colorSpace() == QVideoFrameFormat::ColorSpace_Undefined && format.frameHeight() > 576;
@@ -42,7 +42,7 @@ class MediaFilm : public Film {
         QQmlComponent output(&Templates::Engine());
         output.setData("import QtQuick\nimport QtMultimedia\nVideoOutput { anchors.fill: parent }", {});
         _output.reset(Templates::Create(output, frame));
-        if (_output) _output->setParent(nullptr);  // it goes with the film; the frame only shows it
+        if (_output) _output->setParent(nullptr);  // deleted with the film; the frame only shows it
         // Qt 6.4 crashes when it plays sound on a device that has none.
         if (!QMediaDevices::defaultAudioOutput().isNull()) _player.setAudioOutput(&_sound);
         if (!_output) return;
@@ -50,7 +50,7 @@ class MediaFilm : public Film {
             _player.setVideoSink(&_pictures);
             connect(&_pictures, &QVideoSink::videoFrameChanged, this,
                     [this](const QVideoFrame& picture) { Sink()->setVideoFrame(InTrueColours(picture)); });
-        } else {  // on phones only the screen gets the pictures
+        } else {  // on phones the pictures can only go to the screen
             _player.setVideoOutput(_output.get());
         }
         connect(Sink(), &QVideoSink::videoSizeChanged, this, [this] {
@@ -64,7 +64,7 @@ class MediaFilm : public Film {
             else
                 Q_EMIT ended();
         });
-        // A moment later: the player tells of a bad file before anybody listens.
+        // Queued, because the player reports a bad file before anybody listens.
         connect(
             &_player, &QMediaPlayer::errorOccurred, this,
             [this](QMediaPlayer::Error, const QString& text) {

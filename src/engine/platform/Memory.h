@@ -2,8 +2,8 @@
 
 namespace engine {
 
-// Gives what was freed back to the system, which allocators put off. Call it after large pictures have gone; it runs on
-// a worker, once for many calls.
+// Gives freed memory back to the system, which allocators put off. Call it after large pictures have gone; it runs on a
+// worker, once for many calls.
 void ReturnMemory();
 
 }  // namespace engine

@@ -33,7 +33,7 @@ bool Save(const QString& path, const QByteArray& bytes) {
     return WriteWhole(path, bytes, true);
 }
 
-// What locks other files lies in two, written one after the other: one of them is always whole.
+// The files that unlock others are kept twice, and written one after the other: one of the two is always whole.
 QString Second(const QString& path) {
     return path + QStringLiteral(".copy");
 }
@@ -63,7 +63,7 @@ QJsonDocument Parse(const QByteArray& bytes) {
 struct Store {
     QString path;  // empty until the file has been read: nothing is written before
     QJsonObject values;
-    QString told;  // of which file the log has said that it cannot be read
+    QString told;  // the file of which the log has said that it cannot be read
     bool isUnsaved = false;
 
     ~Store() { SaveAll(); }
@@ -143,7 +143,7 @@ QString KeyPath() {
     return Folder() + QStringLiteral("/device.key");
 }
 
-// Empty when there is none and a new one cannot be kept.
+// The device's own key, made on first use. Empty when there is none and a new one cannot be kept.
 QByteArray DeviceKey() {
     for (const QString& path : {KeyPath(), Second(KeyPath())}) {
         const QByteArray key = Load(path);
@@ -154,7 +154,7 @@ QByteArray DeviceKey() {
     return SaveTwice(KeyPath(), key) ? key : QByteArray();
 }
 
-// The first of the two files that a key opens.
+// Reads the first of the two copies that one of the device's keys opens.
 QJsonDocument ReadProtected(const QString& at) {
     for (const QString& path : {at, Second(at)}) {
         const QByteArray bytes = Load(path);

@@ -3,12 +3,12 @@
 
 namespace engine {
 
-// Notifications from the maker's server. The desktop gets none; whoever tries things out emits the signals.
+// Notifications from the maker's server. The desktop gets none; emit the signals to try them out.
 class Push : public QObject {
     Q_OBJECT
  public:
     static Push& Instance();
-    // By what the server addresses this device.
+    // The id by which the server addresses this device.
     QString RegistrationId() const;
 
  Q_SIGNALS:

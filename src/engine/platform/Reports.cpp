@@ -18,7 +18,7 @@ namespace engine {
 
 namespace {
 
-constexpr qint64 kMostBytes = 1 << 20;  // then the file starts anew
+constexpr qint64 kMostBytes = 1 << 20;  // a longer file starts anew
 
 bool g_analytics = false;
 char g_crashFile[4096];
@@ -35,14 +35,14 @@ void Report(const char* kind, QJsonObject line) {
     line[QStringLiteral("at")] = QDateTime::currentDateTimeUtc().toString(Qt::ISODate);
     QFile file(Analytics::File());
     const auto mode = file.size() > kMostBytes ? QFile::Truncate : QFile::Append;
-    // It names the user: readable by nobody else.
+    // The file names the user, so nobody else may read it.
     if (!file.open(QFile::WriteOnly | mode) || !file.setPermissions(QFile::ReadOwner | QFile::WriteOwner)) {
         return LogOnce(QStringLiteral("no reports in %1").arg(file.fileName()));
     }
     file.write(QJsonDocument(line).toJson(QJsonDocument::Compact) + '\n');
 }
 
-// Only what is allowed in a broken process: no memory is taken, no lock.
+// Does only what is allowed in a broken process: it takes no memory and no lock.
 void OnCrash(int signal) {
     const int file = open(g_crashFile, O_WRONLY | O_CREAT | O_TRUNC, 0600);
     void* frames[64];

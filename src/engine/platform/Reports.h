@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// What the user does, for the maker's statistics. On the desktop the reports are lines of a file. Nothing is kept or
-// sent before Start, which waits for the user's consent.
+// Reports what the user does, for the maker's statistics. On the desktop the reports are lines of a file. Nothing is
+// kept or sent before Start, which waits for the user's consent.
 class Analytics {
  public:
     static void Start(const QString& key, const QString& channel);

@@ -8,9 +8,9 @@
 namespace engine {
 
 // Shows a film in its frame, whole and in its own proportions; music plays, too, in an item that shows nothing. Times
-// are milliseconds. A film from the web is fetched whole before it begins, and then stays in the cache; what it is told
-// meanwhile counts once it is here. While the clock is stepped by hand nothing is decoded: every film then lasts as
-// many seconds as the setting "filmSeconds" says, or 10.
+// are milliseconds. A film from the web is fetched whole before it begins, and then stays in the cache; calls made
+// meanwhile take effect once it is there. While the clock is stepped by hand nothing is decoded: every film then lasts
+// as many seconds as the setting "filmSeconds" says, or 10.
 class Video : public QQuickItem {
     Q_OBJECT
  public:
@@ -46,7 +46,7 @@ class Video : public QQuickItem {
     QPointer<Film> _film;
     std::shared_ptr<HttpCall> _call;
     Task _fetching;
-    bool _playing = false;  // this and the time are for the film that is still to come
+    bool _playing = false;  // `_playing` and `_time` are for the film that is still to come
     qint64 _time = 0;
     bool _loop = false;
     bool _muted = false;

@@ -32,7 +32,7 @@ bool WebPage::Show(const QByteArray& page) {
     constexpr auto anywhere =
         QRegularExpression::CaseInsensitiveOption | QRegularExpression::DotMatchesEverythingOption;
     static const QRegularExpression styles(QStringLiteral("<style.*?</style>"), anywhere);
-    // Whoever shows the page says its title.
+    // The view around the page shows its title, so a heading that repeats it is left out.
     static const QRegularExpression title(QStringLiteral("(<title>(.*?)</title>.*?)<h1>\\2</h1>"), anywhere);
     QString html = QStringDecoder::decoderForHtml(page).decode(page);
     html.remove(styles).replace(title, QStringLiteral("\\1"));

@@ -13,9 +13,9 @@ class HttpCall;
 class WebPage : public QQuickItem {
     Q_OBJECT
  public:
-    // The last load wins.
+    // A later call replaces an earlier one.
     void Load(const QUrl& address, const QHash<QByteArray, QByteArray>& headers = {});
-    Q_INVOKABLE void openLink(const QString& link);  // in the browser, unless it is a film
+    Q_INVOKABLE void openLink(const QString& link);  // opens it in the browser; for a film it emits filmTapped instead
 
  Q_SIGNALS:
     void finished();

@@ -17,20 +17,21 @@ using BundlePtr = std::shared_ptr<const Bundle>;
 // bundle; meshes and materials are each node's own.
 class Bundle {
  public:
-    // Parsed and decoded on worker threads. Null, with one log line that names `name`, when the bytes are no sound
-    // bundle.
+    // Parses and decodes a bundle on worker threads. Null, with one log line that names `name`, when the bytes are no
+    // sound bundle.
     static Async<BundlePtr> Load(QByteArray bytes, QString name = {});
     static Async<BundlePtr> LoadFile(QString path);
-    // The same at once, on any thread.
+    // The same at once, on the calling thread, which may be any.
     static BundlePtr Parse(const QByteArray& bytes, const QString& name = {});
 
     const QString& Name() const { return _name; }
     QStringList Scenes() const;
-    // What the scene's "extras" say, such as "type" and "title".
+    // The scene's "extras", such as "type" and "title".
     QVariantMap SceneExtras(const QString& scene = {}) const;
-    // New nodes of that scene, of the first one without a name, under `parent`. False when there is no such scene.
+    // Makes new nodes of that scene, or of the first one without a name, under `parent`. False when there is no such
+    // scene.
     bool Build(Node* parent, const QString& scene = {}) const;
-    // The whole first scene below one new node: for a model, such as a border.
+    // Makes the whole first scene below one new node: for a model, such as a border.
     Node* Instantiate(Node* parent) const;
 
     TexturePtr FindTexture(const QString& name) const;

@@ -98,7 +98,7 @@ std::vector<V> ToVectors(const std::vector<float>& numbers) {
     return vectors;
 }
 
-// Appends, and fills up what parts before did not have.
+// Appends the `count` values of a part. If a part has none, now or among those `before`, its places get `missing`.
 template <class V>
 void Append(std::vector<V>& to, std::vector<V> values, size_t before, size_t count, V missing) {
     if (to.empty() && values.empty()) return;
@@ -107,7 +107,7 @@ void Append(std::vector<V>& to, std::vector<V> values, size_t before, size_t cou
     to.insert(to.end(), values.begin(), values.end());
 }
 
-// The triangles of a strip, where each corner goes on from the two before, or of a fan round the first one.
+// The triangles of a strip, where each corner forms one with the two before it, or of a fan round the first corner.
 std::vector<quint32> Unroll(const std::vector<quint32>& corners, bool fan) {
     std::vector<quint32> triangles;
     for (size_t i = 2; i < corners.size(); ++i) {
@@ -118,7 +118,7 @@ std::vector<quint32> Unroll(const std::vector<quint32>& corners, bool fan) {
     return triangles;
 }
 
-// Place, turn and scale out of a matrix, column by column. What else it does, such as leaning, is lost.
+// Reads place, turn and scale from a matrix, column by column. Anything else in it, such as shear, is lost.
 template <class Item>
 void Place(Item& item, const std::vector<double>& matrix) {
     const auto column = [&matrix](int i) {
@@ -135,7 +135,8 @@ void Place(Item& item, const std::vector<double>& matrix) {
     item.rotation = TurnAxes(QQuaternion::fromAxes(axes[0], axes[1], axes[2]).normalized());
 }
 
-// The parser follows any depth, and copies what follows the text for each buffer that names it.
+// Checks the text before the parser reads it: the parser follows any depth, and copies the data behind the text for
+// each buffer that names it.
 void CheckText(const QByteArray& bytes) {
     constexpr int kHead = 20;
     if (bytes.size() < kHead) throw Unsound("no binary glTF");
@@ -175,7 +176,8 @@ BundlePtr BundleReader::Read(const QByteArray& bytes, const QString& name) {
                 auto& list = *static_cast<std::vector<QByteArray>*>(to);
                 if (number < 0 || size_t(number) >= kMaxPictures) return false;
                 if (size_t(number) >= list.size()) list.resize(number + 1);
-                if (image->bufferView >= 0) return true;  // the parser does not check where those lie
+                // ReadPictures takes these: the parser does not check where they lie
+                if (image->bufferView >= 0) return true;
                 list[number] = QByteArray(reinterpret_cast<const char*>(data), size);
                 return true;
             },
@@ -225,7 +227,7 @@ void BundleReader::ReadPictures(std::vector<QByteArray> files, Bundle& bundle) {
         pixels += qint64(size.width()) * size.height();
         if (pixels > kMaxPixels) throw Unsound("too many pictures");
     }
-    // Decoded side by side.
+    // All pictures are decoded at the same time.
     using Decoded = std::pair<QImage, QString>;
     const auto images = QtConcurrent::blockingMapped<QList<Decoded>>(files, [](const QByteArray& bytes) {
         Decoded decoded;
@@ -406,7 +408,7 @@ Bundle::Item BundleReader::ReadItem(const tinygltf::Node& node) {
         for (const auto& primitive : mesh.primitives) {
             item.materials.push_back(primitive.material < 0 ? std::make_shared<Material>()
                                                             : At(_materials, primitive.material, "a missing material"));
-            // One taps through glass.
+            // Taps go through glass.
             if (item.materials.back()->GetFloat(QStringLiteral("_Blend")) > 0) item.hitByRays = false;
         }
     }
@@ -436,7 +438,7 @@ Bundle::SceneItem BundleReader::ReadScene(const tinygltf::Scene& scene, const Bu
 }
 
 void BundleReader::CheckTree(const Bundle& bundle) const {
-    // Each node stands at one place at most, so that no ring and no flood of copies can come of it.
+    // Each node may stand at one place only, so that there can be no rings and no flood of copies.
     std::vector<bool> seen;
     const std::function<void(int, int)> visit = [&](int index, int depth) {
         const Bundle::Item& item = At(bundle._items, index, "a missing node");

@@ -25,8 +25,8 @@ struct Bundle::SceneItem {
     std::vector<int> roots;
 };
 
-// Turns a parsed file into a bundle. What it reads comes from outside: every number is checked before it is used, and
-// what makes no sense throws.
+// Turns a parsed file into a bundle. The file comes from outside: every number is checked before it is used, and throws
+// if it makes no sense.
 class BundleReader {
  public:
     static BundlePtr Read(const QByteArray& bytes, const QString& name);
@@ -46,7 +46,7 @@ class BundleReader {
     const tinygltf::Model& _file;
     std::vector<TexturePtr> _textures;
     std::vector<MaterialPtr> _materials;
-    size_t _elements = 0;  // read so far, bounded
+    size_t _elements = 0;  // read so far; there is a limit
 };
 
 }  // namespace engine

@@ -39,11 +39,11 @@ class Camera : public Component {
     // The enabled camera whose node bears the tag "MainCamera", the highest if there are several.
     static Camera* Main();
     static const std::vector<Camera*>& All();
-    // Those through which that place of the screen is touched, the topmost first.
+    // The cameras through which a finger at this place of the screen touches the scene, the topmost first.
     static std::vector<Camera*> At(QVector2D screen);
 
     Node* GetNode() const { return static_cast<Node*>(Carrier()); }
-    // Enabled, on an active node of a loaded scene.
+    // Whether it is enabled, on an active node of a loaded scene.
     bool Shows() const;
 
     enum class Clear { Colour, DepthOnly };  // DepthOnly draws over the cameras below
@@ -51,22 +51,22 @@ class Camera : public Component {
         float fieldOfView = 60;  // degrees, from top to bottom
         float nearPlane = 0.01f, farPlane = 1000;
         bool orthographic = false;
-        float orthographicSize = 5;  // half the height that it sees
+        float orthographicSize = 5;  // half the height of the view
         float depth = 0;
         QRectF viewport{0, 0, 1, 1};  // part of the screen, from the bottom left
         Layers layers = Layers::All();
         Clear clear = Clear::Colour;
         QColor colour{0xE9, 0xE6, 0xE1};
-        // Six pictures around everything: "_FrontTex", "_BackTex", "_LeftTex", "_RightTex", "_UpTex", "_DownTex". One
-        // turns right from "_FrontTex" to "_LeftTex"; whoever fills them in crosses the two.
+        // Six pictures around everything: "_FrontTex", "_BackTex", "_LeftTex", "_RightTex", "_UpTex", "_DownTex". To
+        // the right of "_FrontTex" is "_LeftTex": the pictures of left and right are set crosswise.
         MaterialPtr skybox;
-        bool onScreen = true;  // false for one that only makes pictures
+        bool onScreen = true;  // false for a camera that only makes pictures
         bool pointer = true;   // nodes get pointer events through it
         bool operator==(const Settings&) const = default;
     };
     const Settings& Get() const { return _settings; }
     void Set(const Settings& settings);
-    // Changes some of them: `camera->Change([](auto& s) { s.fieldOfView = 50; });`
+    // Changes some settings: `camera->Change([](auto& s) { s.fieldOfView = 50; });`
     template <class F>
     void Change(F&& change) {
         Settings settings = _settings;
@@ -89,7 +89,7 @@ class Camera : public Component {
 
  private:
     float Aspect() const;
-    float HalfHeight() const;  // of what it sees, at a distance of 1 unless it is orthographic
+    float HalfHeight() const;  // half the height of the view, at a distance of 1 unless it is orthographic
     Settings _settings;
 };
 

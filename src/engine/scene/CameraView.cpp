@@ -85,7 +85,7 @@ Async<QImage> Capture(Camera* camera, QSize size, const CaptureOptions& options)
     Grab(view, size).Then([view = QPointer(view), result](const QImage& picture) {
         const bool seen = view && view->GetCamera();
         if (view) {
-            // Hidden first: whoever gets the picture may destroy the camera, and another thread may still be drawing
+            // Hidden first: the receiver of the picture may destroy the camera while another thread is still drawing
             // it.
             view->setVisible(false);
             view->deleteLater();
@@ -102,7 +102,7 @@ Async<QImage> Grab(QQuickItem* item, QSize size) {
         result.Finish({});
         return result;
     }
-    // The item may go before the thread that draws has told the result: it lives until then.
+    // The item may be deleted before the thread that draws has told the result, so `grab` is kept until then.
     QObject::connect(
         grab.get(), &QQuickItemGrabResult::ready, qApp, [result, grab] { result.Finish(grab->image()); },
         Qt::SingleShotConnection);

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// What a camera sees, live, as an item of the interface. The camera need not be enabled.
+// An item of the interface that shows live what a camera sees. The camera need not be enabled.
 class CameraView : public QQuickItem {
     Q_OBJECT
  public:
@@ -15,10 +15,10 @@ class CameraView : public QQuickItem {
     ~CameraView() override;
 
     Camera* GetCamera() const { return _camera; }
-    // It may show other layers, or another background, than the camera does on the screen.
+    // The item may show other layers, or another background, than the camera does on the screen.
     void SetCamera(Camera* camera, std::optional<Layers> layers = {}, std::optional<QColor> background = {});
 
-    // Smooth edges: how often each pixel is looked at, 0 for once. Of all views and pictures.
+    // How many samples each pixel has, for smooth edges; 0 is one. Counts for all views and pictures.
     static int Samples();
     static void SetSamples(int samples);
 
@@ -42,7 +42,7 @@ class CameraView : public QQuickItem {
     std::unique_ptr<class Mirror, Leave> _mirror;
 };
 
-// All cameras on the screen. Make one in Stage::SceneLayer; pointer events come in through it.
+// Shows all cameras that are on the screen. Make one in Stage::SceneLayer; pointer events come in through it.
 class SceneScreen : public QQuickItem {
     Q_OBJECT
  public:
@@ -60,7 +60,7 @@ class SceneScreen : public QQuickItem {
     void LookForFinger();
     void Follow(const QEventPoint& finger);
     std::unique_ptr<class PointerRouter> _router;
-    std::optional<QEventPoint> _finger;  // the one that came last
+    std::optional<QEventPoint> _finger;  // the finger that came last
     std::vector<std::unique_ptr<CameraView>> _views;
 };
 
@@ -69,11 +69,11 @@ struct CaptureOptions {
     std::optional<QColor> background = {};  // instead of what the camera clears to; may be transparent
 };
 
-// One picture of what the camera sees, of any size; the camera need not be enabled. The screen does not show it, and
-// several may be under way. Null when the camera dies before.
+// Makes one picture of what the camera sees, of any size; the camera need not be enabled. The screen does not show it,
+// and several may be under way. Null when the camera dies before.
 Async<QImage> Capture(Camera* camera, QSize size, const CaptureOptions& options = {});
 
-// One picture of an item of the interface with all that stands in it, as the next frame shows it.
+// Makes one picture of an item of the interface and of everything in it, as the next frame shows it.
 Async<QImage> Grab(QQuickItem* item, QSize size);
 
 }  // namespace engine

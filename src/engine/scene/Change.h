@@ -5,10 +5,11 @@ class QQuickItem;
 
 namespace engine {
 
-// Nodes, meshes, materials and pictures say here that they look different now; every view of the world then draws a new
-// frame. What is on the screen is changed on the main thread. Others may fill a mesh or picture that nothing shows yet.
+// Called by nodes, meshes, materials and pictures when they look different; every view of the world then draws a new
+// frame. Only the main thread may change what is on the screen. Other threads may fill a mesh or picture that nothing
+// shows yet.
 void SceneChanged();
-// The items that draw it: they are polished before the next frame.
+// The items that draw the scene: they are polished before the next frame.
 std::vector<QQuickItem*>& SceneWatchers();
 
 }  // namespace engine

@@ -28,7 +28,7 @@ class Material {
         Changed();
     }
 
-    // Whether it was set or the shader has it.
+    // Whether the property was set, or the shader has it.
     bool Has(const QString& name) const;
     TexturePtr GetTexture(const QString& name = QStringLiteral("_MainTex")) const {
         return _textures.value(name).texture;
@@ -58,8 +58,8 @@ class Material {
         Changed();
     }
 
-    // How polished it is. Content gives its own finish to its own picture; another picture is newly laid stone:
-    // polished, or as "_Smoothness" says from 0.4, matt, to 1.
+    // How polished the surface is. The finish that content sets belongs to the picture that it comes with. Any other
+    // picture is newly laid stone: polished, or as "_Smoothness" says, from 0.4 (matt) to 1.
     struct Finish {
         float reflect, blur;
     };
@@ -82,7 +82,7 @@ class Material {
     QHash<QString, QColor> _colours;
     QHash<QString, float> _floats;
     std::optional<Finish> _finish;
-    TexturePtr _finishOf;  // the picture that it goes with
+    TexturePtr _finishOf;  // the picture that `_finish` belongs to
     quint64 _revision = 1;
 };
 

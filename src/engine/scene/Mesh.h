@@ -30,7 +30,8 @@ class Mesh {
     const std::vector<QVector3D>& Normals() const { return _normals; }
     const std::vector<QVector4D>& Tangents() const { return _tangents; }
     const std::vector<QVector2D>& Uv() const { return _uv; }
-    // Baked light that the picture is multiplied with: linear, one for each vertex. Without any it is lit evenly.
+    // Baked light, linear, one value for each vertex; the picture is multiplied with it. Without any, the mesh is lit
+    // evenly.
     const std::vector<QVector4D>& Colours() const { return _colours; }
     // One list of triangles for each sub-mesh.
     const std::vector<Indices>& SubMeshes() const { return _subMeshes; }
@@ -59,14 +60,14 @@ class Mesh {
         SceneChanged();
     }
 
-    // Smooth over shared vertices, weighted by area.
+    // Makes normals that are smooth over shared vertices, weighted by area.
     void RecalculateNormals();
     Bounds GetBounds() const;
     MeshPtr Copy() const { return std::make_shared<Mesh>(*this); }
     // False when an index is out of range or the counts disagree: such a mesh is not drawn and has no hits.
     bool IsValid() const;
 
-    // For rays: made when it is first asked for, kept while the shape stands. On the main thread.
+    // The tree that finds hits of rays: made on first use, kept until the shape changes. For the main thread.
     const MeshTree& Tree() const;
 
     quint64 ShapeRevision() const { return _shapeRevision; }  // all but the UVs

@@ -20,10 +20,10 @@ struct MeshTree {
         std::array<quint32, 3> corners;
         int triangle;
     };
-    // The mesh is the one that the tree was made from, or a copy of the same shape.
+    // `mesh` is the one that the tree was made from, or a copy of the same shape.
     std::optional<Found> Nearest(const Mesh& mesh, const Ray& ray, const std::function<bool(size_t)>& bothSides) const;
 
-    // A value of the corners where the ray hit.
+    // A value of the corners, such as the UV, at the point where the ray hit.
     template <class T>
     static T At(const Found& hit, const std::vector<T>& values) {
         if (values.empty()) return {};
@@ -31,7 +31,7 @@ struct MeshTree {
         return values[hit.corners[0]] * w.x() + values[hit.corners[1]] * w.y() + values[hit.corners[2]] * w.z();
     }
 
-    std::vector<quint32> subMeshStart;  // number of the first triangle of each
+    std::vector<quint32> subMeshStart;  // number of the first triangle of each sub-mesh
     boost::geometry::index::rtree<Entry, boost::geometry::index::linear<16>> entries;
 };
 

@@ -8,7 +8,7 @@ namespace engine {
 
 namespace {
 
-constexpr float kFirst = 1e5f;  // a millimetre of height counts more than all ways in a room
+constexpr float kFirst = 1e5f;  // makes a millimetre of height count more than any distance in a room
 
 QVector4D Linear(QColor c) {
     return {c.redF(), c.greenF(), c.blueF(), c.alphaF()};
@@ -80,7 +80,7 @@ void Mirror::Leave() {
     if (_view->window()) _view->setParentItem(window->contentItem());
     // Qt 6.4 lets the thread that draws call the view at the end of each frame, also while it is being deleted.
     QObject::disconnect(window, &QQuickWindow::afterFrameEnd, _view.get(), nullptr);
-    // The renderer hears of it in the next frame; by the one after that it has finished the picture before.
+    // The renderer learns of it in the next frame; by the frame after that it has finished the picture before.
     auto wait = new QObject(window);
     QObject::connect(window, &QQuickWindow::afterAnimating, wait, [this, wait, window, frames = 2]() mutable {
         if (--frames > 0) return window->update();
@@ -157,8 +157,9 @@ void Mirror::Show(const Node* node, const RoomLight& light, const QMatrix4x4& pl
         PutPlace(part.model.get(), place);
     }
     ShowMaterials(part, *node, light);
-    // The renderer begins with what is seen through whose middle is farthest: right on a plan, from above. Elsewhere
-    // there is only what it lies on below stone with holes: that comes before all else, and from the lowest piece on.
+    // The renderer draws translucent parts in the order of their distance, the farthest middle first. That is right on
+    // a plan, which is seen from above. Elsewhere stone with holes has only the surface that it lies on below it, so it
+    // comes before all other translucent parts, the lowest piece first.
     const Mesh& shape = *node->GetMesh();
     if (!node->GetMaterial() || !HasHoles(*node->GetMaterial()) || shape.Normals().empty()) return;
     const QVector3D front = place.mapVector(shape.Normals()[0]).normalized();
@@ -235,7 +236,7 @@ void Mirror::Paint(Part::Coat& coat) {
     const Material::Finish finish = m.GetFinish();
     const RoomLight& light = coat.light;
     Put(to, "blended", blended);
-    // The renderer looks at the corners on the screen, where a mirrored front goes round the other way.
+    // The renderer goes by the corners on the screen, where a mirrored front has them the other way round.
     enum Culling { Back = 1, Front, None };
     Put(to, "cullMode", m.GetFloat(QStringLiteral("_Cull"), 2) == 0 ? None : coat.mirrored ? Front : Back);
     Put(to, "placement", QVector4D(m.Scale().x(), m.Scale().y(), m.Offset().x(), m.Offset().y()));

@@ -8,13 +8,13 @@
 
 namespace engine {
 
-// The world as the renderer wants it, for one camera. Update brings it up to date with all nodes that the camera shows.
+// The renderer's copy of the world, for one camera. Update brings it up to date with all nodes that the camera shows.
 class Mirror {
  public:
     explicit Mirror(QQuickItem* item);  // the item is in a window
     ~Mirror();
-    // In place of a delete: another thread may still be drawing it. It hides at once, and goes when that picture is
-    // over.
+    // Call this in place of a delete, because another thread may still be drawing the mirror. It hides at once, and is
+    // deleted when that picture is over.
     void Leave();
 
     struct Look {
@@ -26,7 +26,7 @@ class Mirror {
     void Update(const Look& look, QSizeF size);
 
  private:
-    // The renderer's material must let go of its pictures before it goes, or they call it when they go themselves.
+    // The renderer's material must let go of its pictures before it is deleted, or they call it when they are deleted.
     struct Release {
         void operator()(QObject* material) const;
     };
@@ -56,7 +56,7 @@ class Mirror {
 
     const QPointer<QQuickWindow> _window;
     std::unique_ptr<QObject> _world;
-    QObject* _content = nullptr;  // of the world: what it shows
+    QObject* _content = nullptr;  // the part of `_world` that holds the nodes
     std::unique_ptr<QQuickItem> _view;
     std::unordered_map<const Node*, Part> _parts;
     Sky _sky;

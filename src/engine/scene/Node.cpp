@@ -60,7 +60,7 @@ void Node::SetParentNode(Node* parent, bool keepWorld) {
         for (int k = 0; k < 3; ++k) _scale[k] = std::copysign(local.column(k).toVector3D().length(), _scale[k]);
         SetRotation(rotation);
     }
-    RefreshComponents(this);  // they may lie below an inactive node now
+    RefreshComponents(this);  // the node may stand below an inactive one now
 }
 
 void Node::SetActive(bool active) {

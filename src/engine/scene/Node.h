@@ -70,8 +70,8 @@ class Node : public QObject {
     QVector3D ToWorld(QVector3D local) const { return LocalToWorld().map(local); }
     QVector3D ToLocal(QVector3D world) const { return LocalToWorld().inverted().map(world); }
 
-    // What it shows and what rays hit. Shared meshes and materials are copied by whoever changes one for this node
-    // only.
+    // The mesh that the node shows, and that rays hit. Meshes and materials may be shared: to change one for this node
+    // only, copy it first.
     const MeshPtr& GetMesh() const { return _mesh; }
     void SetMesh(MeshPtr mesh) {
         _mesh = std::move(mesh);
@@ -89,26 +89,27 @@ class Node : public QObject {
         _materials = std::move(materials);
         SceneChanged();
     }
-    bool Visible() const { return _visible; }  // the renderer's switch; a hidden one is still hit by rays
+    bool Visible() const { return _visible; }  // whether it is drawn; rays hit a hidden node, too
     void SetVisible(bool visible) {
         _visible = visible;
         SceneChanged();
     }
     bool hitByRays = false;  // has a collider of the shape of its mesh
 
-    // First by slash path of direct children, else by name depth first. Inactive ones count only if asked for.
+    // Finds a node by its slash path of direct children, or else by its name, depth first. Inactive nodes count only
+    // with `inactiveToo`.
     Node* Find(const QString& pathOrName, bool inactiveToo = true) const;
-    // This node and all below, parents first.
+    // Visits this node and all below, parents first.
     void Walk(const std::function<void(Node*)>& visit);
-    // A copy with all below it, under the same parent unless told otherwise. Meshes and materials are shared;
-    // components are not copied.
+    // A copy of this node and all below it, under the same parent unless `parent` is given. Meshes and materials are
+    // shared; components are not copied.
     Node* Clone(Node* parent = nullptr) const;
 
  protected:
     void childEvent(QChildEvent* event) override;
 
  private:
-    Node* Above() const { return qobject_cast<Node*>(parent()); }  // the scene too
+    Node* Above() const { return qobject_cast<Node*>(parent()); }  // also when that is the scene
 
     std::vector<Node*> _children;
     QVector3D _position, _scale{1, 1, 1};

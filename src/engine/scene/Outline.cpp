@@ -9,7 +9,7 @@ struct Edge {
     bool open = true;                 // no face on the left
 };
 
-// All edges that can be an outline for some eye: a flat surface has only those around it.
+// All edges that belong to the outline from some point of view: on a flat surface only the edges around it.
 std::vector<Edge> EdgesOf(const Mesh& mesh) {
     // Points that were written twice, for two normals or two pictures, are one point; where a round surface closes, the
     // two differ by a rounding error.
@@ -51,7 +51,7 @@ Node* OutlineOf(Node* surface) {
     outline->SetLayer(surface->Layer());
     if (!surface->GetMesh() || !surface->GetMesh()->IsValid()) return outline;
 
-    // The shader "Outline" says what the numbers mean.
+    // The numbers mean what shaders/outline.vert says.
     std::vector<QVector3D> ends, others;
     std::vector<QVector4D> rights, lefts;
     std::vector<QVector2D> uv;

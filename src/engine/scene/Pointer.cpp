@@ -25,7 +25,7 @@ struct Press {
     QVector2D position, delta;
     quint64 began = 0, moved = 0, ended = 0;  // the frames in which Touches() tells of it
     bool overInterface = false, drags = false;
-    quint64 since = 0;          // milliseconds: since when it has not left `from`
+    quint64 since = 0;          // since when it has not left `from`, in milliseconds
     QVector2D from = position;  // where it has come to rest
     bool left = false, rests = false;
     bool Acts() const { return !ended && !rests; }
@@ -120,7 +120,7 @@ class Listener : public QObject {
                 OnTouch(*static_cast<QTouchEvent*>(event), root());
                 break;
             case QEvent::TouchCancel:
-            case QEvent::FocusOut:  // whoever still lies there may leave unheard
+            case QEvent::FocusOut:  // fingers that still lie there may leave without an event
                 for (const auto& [id, touch] : touches) Up(touches, id);
                 break;
             case QEvent::Wheel:

@@ -39,7 +39,7 @@ Node* PointerRouter::Aim(PointerEvent& event, QVector2D at) {
         }
         break;
     }
-    Scene* beside = World::Instance().ActiveScene();  // hears what is meant for no node
+    Scene* beside = World::Instance().ActiveScene();  // gets the events that are meant for no node
     return TargetsOn(beside).empty() ? nullptr : beside;
 }
 
@@ -88,9 +88,9 @@ void PointerRouter::Cancel() {
 }
 
 void PointerRouter::Release(QVector2D at) {
-    Move(at);  // a quick finger may tell of its way only now
+    Move(at);  // a quick finger may have moved since its last event
     if (!_state.target) return;
-    // A tap means where the finger came down: it may tremble over the edge of what lies there.
+    // A tap counts where the finger came down: it may tremble over the edge of the node there.
     const Node* over = Aim(_state.event, _state.dragging ? at : _state.event.pressPosition);
     _state.event.delta = {};
     const bool isTap = over && over == _state.target;

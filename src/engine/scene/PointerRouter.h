@@ -9,7 +9,7 @@ class PointerRouter {
     void Press(QVector2D at);
     void Move(QVector2D at);
     void Release(QVector2D at);
-    void Cancel();  // before it has meant anything
+    void Cancel();  // the finger was taken away
 
  private:
     struct State {
@@ -19,10 +19,10 @@ class PointerRouter {
     };
     using Hook = void (PointerTarget::*)(const PointerEvent&);
     void Tell(Hook hook) const;
-    // Looks up what lies there and returns the node that hears of it.
+    // Looks up what lies at this place and returns the node that gets the events there.
     static Node* Aim(PointerEvent& event, QVector2D at);
     void End(Hook hook);
-    State _state;  // without a target nobody hears
+    State _state;  // without a target nobody gets the events
 };
 
 }  // namespace engine

@@ -19,7 +19,7 @@ void Cast(const Ray& ray, const RayFilter& filter, Node* node, const QMatrix4x4&
         (filter.layers.isEmpty() || filter.layers.contains(node->Layer())) && (!filter.accept || filter.accept(node))) {
         bool invertible = false;
         const QMatrix4x4 toLocal = toWorld.inverted(&invertible);
-        // Lengths along the ray stay those of the world, as its direction is not made one long again.
+        // The direction is not made one long again, so that distances along the ray stay those of the world.
         const Ray local{toLocal.map(ray.origin), toLocal.mapVector(ray.direction)};
         const Mesh& mesh = *node->GetMesh();
         const auto found =
@@ -60,7 +60,7 @@ void TakeLight(Node* node, const Node* surface) {
     const auto& places = node->GetMesh()->Vertices();
     const auto& normals = node->GetMesh()->Normals();
     std::vector<QVector4D> colours;
-    // What stands out over the edge is as light as the corner next to it.
+    // A point beyond the edge of the surface gets the light of the nearest corner.
     const auto beside = [&below](QVector3D place) {
         const auto& corners = below.Vertices();
         const auto nearest = std::min_element(corners.begin(), corners.end(), [&](QVector3D a, QVector3D b) {

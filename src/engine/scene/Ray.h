@@ -23,7 +23,7 @@ struct Hit {
     int triangle = 0;  // counted over all sub-meshes
 };
 
-// Which nodes a ray sees. Empty means any.
+// Which nodes a ray can hit. An empty field allows all.
 struct RayFilter {
     QString tag = {};
     QStringList layers = {};

@@ -27,7 +27,7 @@ void SceneScreen::updatePolish() {
     }
     std::stable_sort(cameras.begin(), cameras.end(),
                      [](const Camera* a, const Camera* b) { return a->Get().depth < b->Get().depth; });
-    // The view of a camera that is off waits for it, as it takes long to build.
+    // The view of a camera that is off is kept for it, as it takes long to build.
     std::erase_if(_views, [](const auto& view) { return !view->GetCamera(); });
     for (const auto& view : _views)
         view->setVisible(std::find(cameras.begin(), cameras.end(), view->GetCamera()) != cameras.end());
@@ -60,7 +60,7 @@ bool SceneScreen::event(QEvent* event) {
         case QEvent::TouchEnd:
             Follow(static_cast<QPointerEvent*>(event)->points().front());
             break;
-        case QEvent::MouseButtonDblClick:  // it follows the press of a second click, and belongs to it
+        case QEvent::MouseButtonDblClick:  // comes after the press of a second click, which has done its work
             break;
         case QEvent::TouchCancel:
             _router->Cancel();

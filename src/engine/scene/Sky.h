@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// Six pictures as the sides of a cube around the eye, from -1 to 1.
+// Shows six pictures as the sides of a cube around the eye, from -1 to 1.
 class Sky {
  public:
     const Node* Update(const MaterialPtr& pictures);

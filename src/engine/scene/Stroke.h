@@ -6,7 +6,7 @@ namespace engine {
 // Collects pieces of lines for the shader "Line", which gives them their width on the screen.
 class Stroke {
  public:
-    // Along the points, with mitred corners. A ring closes.
+    // Adds a line along the points, with mitred corners. A `ring` closes.
     void Add(const std::vector<QVector3D>& points, float width, bool ring = false);
     MeshPtr Take() const;
 

@@ -11,15 +11,17 @@ namespace engine {
 
 namespace {
 constexpr qint64 kMaxPixels = 64LL << 20;
-constexpr qint64 kMaxPhoto = 4 * kMaxPixels;  // of the largest that phones take; a JPEG shrinks while it is read
+// for the largest photos that phones take; a JPEG is scaled down while it is read
+constexpr qint64 kMaxPhoto = 4 * kMaxPixels;
 
-// Behind the end all are 0.
+// Reads one byte. Behind the end all bytes are 0.
 auto ByteOf(const QByteArray& bytes) {
     return [&bytes](qsizetype at) -> int { return at < bytes.size() ? uchar(bytes[at]) : 0; };
 }
 
-// Cut short, its end mark is missing behind the scan. What follows the picture, such as the film that phones hang on,
-// may hold any bytes, and so may the small picture within its head.
+// A JPEG that was cut short has no end mark behind its scan. The mark need not stand at the end of the file: phones
+// hang films on, which may hold any bytes. The small picture within the head may hold the mark, too, so the head is
+// passed over.
 bool IsWholeJpeg(const QByteArray& bytes) {
     const auto byte = ByteOf(bytes);
     qsizetype at = 2;
@@ -28,7 +30,7 @@ bool IsWholeJpeg(const QByteArray& bytes) {
     return bytes.indexOf("\xFF\xD9", at) > 0;
 }
 
-// Its blocks lead to the end mark. Some files go on behind it.
+// The blocks of a whole GIF lead to its end mark. Some files go on behind it.
 bool IsWholeGif(const QByteArray& bytes) {
     const auto byte = ByteOf(bytes);
     const auto colours = [&byte](qsizetype flags) { return byte(flags) & 0x80 ? 6 << (byte(flags) & 7) : 0; };
@@ -44,11 +46,11 @@ bool IsWholeGif(const QByteArray& bytes) {
     return at < bytes.size();
 }
 
-// Some headers tell more bytes than the file ever had: then all rows must be there.
+// Some headers announce more bytes than the file ever had: then it is enough that all rows are there.
 bool IsWholeBmp(const QByteArray& bytes, QSize size) {
     const auto number = [&bytes](qsizetype at) { return qFromLittleEndian<quint32>(bytes.constData() + at); };
     if (bytes.size() >= number(2)) return true;
-    // Packed rows are of any length, and the oldest headers have other fields.
+    // Here the rows cannot be counted: packed ones are of any length, and the oldest headers have other fields.
     if (number(14) < 40 || number(30) == 1 || number(30) == 2) return false;
     const auto depth = qFromLittleEndian<quint16>(bytes.constData() + 28);
     return bytes.size() >= number(10) + (qint64(size.width()) * depth + 31) / 32 * 4 * size.height();
@@ -105,7 +107,7 @@ QImage DecodeImage(const QByteArray& bytes, QSize fitInto, QString* error) {
         if (error) *error = why;
         return QImage();
     };
-    // Qt's own bound lies below ours.
+    // Qt's own limit is lower than ours.
     [[maybe_unused]] static const bool unbound = (QImageReader::setAllocationLimit(0), true);
     QBuffer buffer(const_cast<QByteArray*>(&bytes));
     buffer.open(QIODevice::ReadOnly);

@@ -26,11 +26,11 @@ class Texture {
     int Height() const { return _image.height(); }
     bool HasAlpha() const { return _image.hasAlphaChannel(); }
 
-    // The file or key that the picture came from; it is its key in caches.
+    // The file or key that the picture came from. Caches know the picture by it.
     const QString& Name() const { return _name; }
     void SetName(QString name) { _name = std::move(name); }
 
-    // Beyond its edges a picture goes on with itself, or with its mirror image if content asks for that.
+    // Beyond its edges a picture repeats itself, or its mirror image if content asks for that.
     bool mirrored = false;
 
     const QImage& Image() const { return _image; }  // the first row is the top one
@@ -51,9 +51,9 @@ class Texture {
     quint64 _revision = 0;
 };
 
-// Decodes PNG, JPEG, WebP, BMP or the first picture of a GIF by content, whatever the file's ending; larger ones are
-// scaled down to fit. Pictures of more than 64 million pixels are refused before any memory is taken for them. Null
-// when it fails; `error` says why. Safe on any thread.
+// Decodes PNG, JPEG, WebP, BMP or the first picture of a GIF by content, whatever the file's ending. Pictures larger
+// than `fitInto` are scaled down to fit. Pictures of more than 64 million pixels are refused before any memory is taken
+// for them. Null when it fails; `error` says why. Safe on any thread.
 QImage DecodeImage(const QByteArray& bytes, QSize fitInto = {}, QString* error = nullptr);
 
 }  // namespace engine

@@ -16,7 +16,7 @@ struct RoomLight {
     TexturePtr environment;
     float environmentScale = 0;
     QVector3D environmentCentre;
-    Bounds room{{-5, -5, -5}, {5, 5, 5}};  // whose walls the picture shows
+    Bounds room{{-5, -5, -5}, {5, 5, 5}};  // the room whose walls the picture shows
     bool operator==(const RoomLight&) const = default;
 };
 
@@ -32,16 +32,16 @@ class Scene : public Node {
     RoomLight _light;
 };
 
-enum class LoadMode { Single, Additive };  // Single replaces all scenes but what outlives them
+enum class LoadMode { Single, Additive };  // Single replaces all scenes but the persistent one
 
-// A scene on its way in: `Scene* scene = co_await World::Instance().Load("DIY")->done;`
+// A scene that is being loaded: `Scene* scene = co_await World::Instance().Load("DIY")->done;`
 struct SceneLoad {
     float progress = 0;  // stays at 0.9 while it is held, 1 when the scene is there
-    bool held = false;   // set it to false to let a held scene in; one that nobody knows any more is dropped
+    bool held = false;   // set it to false to let a held scene in; a scene whose SceneLoad nobody keeps is dropped
     Async<Scene*> done;  // null when there is no such scene
 };
 
-// All loaded scenes. One that nothing shows yet is not in it.
+// All loaded scenes. A scene that is still held is not among them.
 class World : public QObject {
     Q_OBJECT
  public:
@@ -59,15 +59,17 @@ class World : public QObject {
     bool Unload(const QString& scene);
     std::vector<Scene*> Scenes() const { return _scenes; }
     Scene* FindScene(const QString& name) const;
-    // Where new nodes belong, and whose light and environment pictures are used. The first loaded one unless set.
+    // The scene to which new nodes belong, and whose light and environment picture are used: the first loaded one
+    // unless set.
     Scene* ActiveScene() const;
     bool SetActiveScene(const QString& name);
-    // Always there; what lies in it outlives every change of scenes.
+    // A scene that is always there: its nodes outlive every change of scenes.
     Scene* Persistent() const { return _persistent; }
     void Keep(Node* node);
 
-    // Active nodes in all scenes, in the order of loading, then of the tree, parents first. Nodes that were destroyed
-    // in this frame are gone already. A path is that of FullName, or begins at any node.
+    // The functions below look through the active nodes of all scenes, in the order of loading, then of the tree,
+    // parents first. Nodes that were destroyed in this frame are gone already. A path is that of FullName, or begins at
+    // any node.
     Node* Find(const QString& nameOrPath) const;
     std::vector<Node*> FindAllWithTag(const QString& tag) const;
     // The first component of that type on an active node.
@@ -101,7 +103,7 @@ std::vector<T*> ComponentsBelow(const Node* node, bool inactiveToo = false) {
     return found;
 }
 
-// On the node itself or the nearest one above it.
+// The component of type T on the node itself, or on the nearest node above that has one.
 template <class T>
 T* ComponentAbove(const Node* node) {
     for (; node; node = node->ParentNode()) {

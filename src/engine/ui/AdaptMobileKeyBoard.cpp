@@ -17,7 +17,7 @@ constexpr double kBelow = 104;  // room below a field for the line that tells wh
 }  // namespace
 
 void AdaptMobileKeyBoard::Start() {
-    // The panel's own place may be bound or anchored.
+    // A transform of its own moves the panel, because the panel's place may be bound or anchored.
     QQmlComponent component(&Templates::Engine());
     component.setData("import QtQuick\nTranslate {}", {});
     _shift = component.create();
@@ -37,14 +37,14 @@ double AdaptMobileKeyBoard::Lift() const {
     const auto place = [&](const QQuickItem* item) {
         return item->mapRectToItem(canvas, item->boundingRect()).translated(0, -_shift->property("y").toDouble());
     };
-    // All of the panel where there is room for it; at least the field, whose upper edge stays on the screen.
+    // Frees the whole panel where there is room for it, else at least the field, whose upper edge stays on the screen.
     const double free = canvas->height() - keyboard;
     const QRectF panel = place(Item()), written = place(field);
     const double all = std::min(panel.bottom() + kMargin - free, panel.top() - kMargin);
     return std::clamp(std::max(all, written.bottom() + kBelow - free), 0.0, std::max(0.0, written.top()));
 }
 
-// A button that is pressed ends the writing, and must not slip away under the finger.
+// Waits until no finger is down: a press on a button ends the writing, and the button must not slip away under it.
 Task AdaptMobileKeyBoard::Follow() {
     do co_await NextFrame{};
     while (!Pointers::Touches().empty());

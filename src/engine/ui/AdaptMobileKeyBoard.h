@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Lifts the panel that it stands in while the on-screen keyboard is open, by as much as it needs to stay free, or at
-// least the field that is written in: `Item { id: panel; AdaptMobileKeyBoard {} … }`
+// Lifts the panel that it stands in while the on-screen keyboard is open, so far that the whole panel stays free, or at
+// least the field that the user writes in: `Item { id: panel; AdaptMobileKeyBoard {} … }`
 class AdaptMobileKeyBoard : public Component {
     Q_OBJECT
  public:

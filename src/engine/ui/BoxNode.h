@@ -22,7 +22,7 @@ class BoxNode : public QSGGeometryNode {
 
     BoxNode();
     void SetLook(const QRectF& box, const Look& look);
-    // A null image is a transparent one. `shrunk`: it may be drawn much smaller than it is.
+    // A null image is a transparent one. `shrunk` is set for an image that may be drawn much smaller than it is.
     void SetImage(QQuickWindow* window, const QImage& image, bool shrunk = false);
     bool HasImage() const { return _material.texture != nullptr; }
 

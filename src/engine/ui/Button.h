@@ -12,7 +12,7 @@ class UIButton : public Control {
  public:
     // The callback set last is the one called.
     void SetOnClick(std::function<void()> callback) { _onClick = std::move(callback); }
-    // Called in place of that one after a press of more than 0.6 seconds.
+    // This callback is called in place of the other one after a press of more than 0.6 seconds.
     void SetOnLongClick(std::function<void()> callback) { _onLongClick = std::move(callback); }
     bool Busy() const { return _busy; }
     void SetBusy(bool busy);

@@ -9,8 +9,8 @@ namespace engine {
 // hidden ones too; items without a name do not count as a level.
 QQuickItem* FindItem(QQuickItem* root, QStringView path);
 
-// The same, typed: on that item or, failing that, the first below it. A missing child is logged once with its full path
-// and gives null.
+// The same for an item of type T: the item at the path or, failing that, the first one below it. A missing child is
+// logged once with its full path and gives null.
 template <class T = QQuickItem>
 T* Child(QQuickItem* root, QStringView path);
 

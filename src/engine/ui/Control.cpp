@@ -39,7 +39,7 @@ void Control::Click() {
 }
 
 void Control::OnFingerDown(QPointF at) {
-    // Else it still takes the press, so that what lies below does not react.
+    // A press that does not count is taken all the same, so that the items below do not react.
     if (_interactable && Finger::Means(this, at)) {
         _press = at;
         SetPressed(true);
@@ -48,7 +48,7 @@ void Control::OnFingerDown(QPointF at) {
 }
 
 void Control::OnFingerMove(QPointF at) {
-    // A thumb may roll on a button; over a whole page it swipes.
+    // A thumb may roll a little on a button; if it goes further it swipes, also within a whole page.
     if (!contains(at) || Finger::HasLeft((at - _press) / 3)) SetPressed(false);
 }
 

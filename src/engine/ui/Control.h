@@ -6,7 +6,7 @@ namespace engine {
 
 // The base of everything that is pressed: a finger or the mouse goes down and comes up on it. A press that slides off
 // is over; scroll areas may take it away, too. The second tap of a quick pair counts only where the first one did, and
-// not on what that one has brought up or uncovered. The look is written in QML over these properties.
+// not on an item that the first tap has brought up or uncovered. The look is written in QML and uses these properties.
 class Control : public FingerItem {
     Q_OBJECT
     Q_PROPERTY(bool pressed READ Pressed WRITE SetPressed NOTIFY pressedChanged)
@@ -17,7 +17,7 @@ class Control : public FingerItem {
     using FingerItem::FingerItem;
 
     bool Pressed() const { return _pressed; }
-    void SetPressed(bool pressed);  // by code: the look alone
+    void SetPressed(bool pressed);  // changes only the look
     bool Interactable() const { return _interactable; }
     void SetInteractable(bool interactable);
     void SetActive(bool active) { setVisible(active); }
@@ -25,7 +25,7 @@ class Control : public FingerItem {
     QString Text() const { return _text; }
     void SetText(const QString& text);
 
-    // A press and release on the control, by code.
+    // Does the same as a press and release on the control.
     Q_INVOKABLE void Click();
 
     // The drawing may be smaller than a finger needs: the margin around it counts, too.

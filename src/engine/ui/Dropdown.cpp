@@ -50,7 +50,7 @@ QString Dropdown::Current() const {
 
 void Dropdown::SetValue(int index, bool noCallback) {
     if (!isComponentComplete()) {
-        _index = index;  // the template may give the options after it
+        _index = index;  // the template may give the options after the index
         return;
     }
     if (index == _index || index < 0 || index >= int(_options.size())) return;
@@ -69,7 +69,7 @@ void Dropdown::Show() {
     Q_EMIT openChanged();
 }
 
-// The page below may still move: back from a keyboard, or with the window.
+// Keeps the list at its place over the page, which may still move: back from a keyboard, or with the window.
 Task Dropdown::Follow() {
     for (const QPointer list = _list; list && list == _list; co_await NextFrame{})
         list->setProperty("at", mapToItem(list, {}));

@@ -18,11 +18,11 @@ class Dropdown : public Control {
  public:
     struct Option {
         QString name;
-        bool locked = false;  // only shown; what follows from choosing it is the caller's business
+        bool locked = false;  // only a look; the caller decides what happens when it is chosen
     };
     ~Dropdown() override;
 
-    // Keeps the index where it is, within the new list.
+    // Keeps the index, as far as the new list reaches.
     void SetOptions(std::vector<Option> options);
     void SetNames(const QStringList& names);
     QStringList Options() const;
@@ -37,14 +37,14 @@ class Dropdown : public Control {
     bool IsOpen() const { return _list; }
     Q_INVOKABLE void Show();
     Q_INVOKABLE void Hide();
-    // As a tap on a row: chooses and closes.
+    // Does the same as a tap on a row: chooses and closes.
     Q_INVOKABLE void Choose(int index);
 
  Q_SIGNALS:
     void optionsChanged();
     void indexChanged();
     void openChanged();
-    void chosen(int index);  // by the user, also when it was the current one
+    void chosen(int index);  // the user chose an option, maybe the current one again
 
  protected:
     void OnClick() override { Show(); }

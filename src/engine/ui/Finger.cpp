@@ -13,7 +13,7 @@ namespace engine {
 namespace {
 
 constexpr double kGliding = 100;  // units a second
-constexpr double kTremble = 10;   // pixels, which are as large to the hand on every screen
+constexpr double kTremble = 10;   // in pixels of Qt, which are about as large to the hand on every screen
 
 QQuickItem* TargetIn(QQuickItem* item, QPointF at) {
     const bool lies = item->contains(item->mapFromScene(at));

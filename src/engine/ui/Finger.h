@@ -8,8 +8,8 @@ namespace engine {
 
 class Stage;
 
-// Knows what the fingers on the window mean, so that nobody else needs limits: a press that has not left its place is a
-// tap, and one that finds what came there a moment ago means nothing. Belongs to the stage.
+// Decides what the fingers on the window mean, so that no other code needs limits of its own: a press that has not left
+// its place is a tap, and a press on something that came there only a moment ago means nothing. Belongs to the stage.
 class Finger : public QObject {
     Q_OBJECT
  public:
@@ -20,19 +20,20 @@ class Finger : public QObject {
     // No finger is steady: only one that went further than this, in units of the canvas, drags. Qt's own lists ask it,
     // too.
     static bool HasLeft(QPointF way);
-    // What lies under the finger came there, or changed its caption, a moment ago: whoever taps again means what was
-    // there.
+    // Whether the item under the finger came there, or changed its caption, only a moment ago. Then a user who taps
+    // again means what was there before.
     static bool IsSurprised();
-    // Whether the item still lies on top there: beside another finger a press falls through what that one holds, and
-    // what it opens comes over a press.
+    // Whether the item still lies on top at this point. Beside another finger it may not: a press falls through the
+    // item that the other finger holds, and an item that the other finger opens covers the press.
     static bool Reaches(const QQuickItem* item, QPointF at);
-    // Whether a press there on the item is meant for it: it reaches it, surprises nobody and stops no list that glides.
+    // Whether a press at this point is meant for the item: it reaches the item, does not come as a surprise (see
+    // IsSurprised), and does not just stop a list that glides.
     static bool Means(const QQuickItem* item, QPointF at);
 
-    // Whether it still belongs to the item that took it: a list or the system may have taken it away.
+    // Whether the finger still belongs to the item that took it: a list or the system may have taken it away.
     static bool IsHeld(const QEventPoint& finger, const QQuickItem* item);
 
-    void Look();  // in each frame, at what lies under the finger now
+    void Look();  // notes, in each frame, what lies under the finger
 
  private:
     struct Under {

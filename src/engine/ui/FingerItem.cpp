@@ -5,9 +5,9 @@
 
 namespace engine {
 
-constexpr quint64 kAtOnce = 80;  // milliseconds; thumbs that type take turns more slowly
+constexpr quint64 kAtOnce = 80;  // milliseconds between two fingers of one tap; thumbs that type take turns more slowly
 
-// Touches, as Qt makes a mouse of one finger at a time only.
+// Accepts touches, because Qt makes a mouse of only one finger at a time.
 FingerItem::FingerItem(QQuickItem* parent) : QQuickItem(parent) {
     setAcceptedMouseButtons(Qt::LeftButton);
     setAcceptTouchEvents(true);
@@ -38,11 +38,11 @@ bool FingerItem::event(QEvent* event) {
         case QEvent::TouchCancel:
             Lose();
             break;
-        case QEvent::MouseButtonDblClick:  // it follows the press of a second click, and belongs to it
+        case QEvent::MouseButtonDblClick:  // comes after the press of a second click, which has done its work
             break;
         case QEvent::MouseButtonPress:
         case QEvent::TouchBegin:
-            LookForFinger();  // it may have left unheard
+            LookForFinger();  // the finger before may have left without an event
             [[fallthrough]];
         case QEvent::MouseMove:
         case QEvent::MouseButtonRelease:
@@ -59,10 +59,10 @@ bool FingerItem::event(QEvent* event) {
 
 void FingerItem::Follow(const QEventPoint& point) {
     const bool hasLeft = Finger::HasLeft(point.position() - mapFromScene(point.scenePressPosition()));
-    if (!_finger) {  // it may have waited here for another one to leave
+    if (!_finger) {  // this finger may have waited here for another one to leave
         const bool isPress = point.state() == QEventPoint::Pressed;
         if (hasLeft) return;
-        if (!isPress && point.pressTimestamp() < _came + kAtOnce) return;  // one tap with both
+        if (!isPress && point.pressTimestamp() < _came + kAtOnce) return;  // both fingers make one tap
         _finger = point;
         _came = point.pressTimestamp();
         OnFingerDown(point.position());

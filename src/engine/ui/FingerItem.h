@@ -4,24 +4,24 @@
 
 namespace engine {
 
-// An item that one finger holds, or the mouse, from its press on it or from TakeOver, whatever others do meanwhile.
-// Each hold ends with OnFingerUp or, when a list or the system takes the finger away, with OnFingerTaken.
+// An item that is held by one finger, or the mouse, from the press on it or from TakeOver on, whatever other fingers do
+// meanwhile. Each hold ends with OnFingerUp or, when a list or the system takes the finger away, with OnFingerTaken.
 class FingerItem : public QQuickItem {
     Q_OBJECT
  public:
     explicit FingerItem(QQuickItem* parent = nullptr);
-    // From the item that has it, while that one's event is delivered.
+    // Takes the finger from the item that has it. Call it while that item gets the finger's event.
     void TakeOver(QPointerEvent& finger);
-    // Told of each movement before a list hears of it, which would take a fast finger away.
+    // Called for each movement before a list gets it: the list would take a fast finger away.
     virtual void Foresee(QPointF) {}
 
  protected:
-    // Places are the item's own.
+    // Places are in the item's own coordinates.
     virtual void OnFingerDown(QPointF) {}
     virtual void OnFingerMove(QPointF) {}
     virtual void OnFingerUp(QPointF) {}
     virtual void OnFingerTaken() {}
-    void KeepFinger(bool keep = true);  // until it leaves no list takes it away
+    void KeepFinger(bool keep = true);  // no list can take the finger away until it leaves
 
  private:
     bool event(QEvent* event) override;
@@ -31,7 +31,7 @@ class FingerItem : public QQuickItem {
     void LookForFinger();
     void Lose();
     std::optional<QEventPoint> _finger;
-    quint64 _came = 0;  // when that one, or the last one, went down
+    quint64 _came = 0;  // when `_finger`, or the last one before, went down
 };
 
 }  // namespace engine

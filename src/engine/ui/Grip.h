@@ -3,12 +3,12 @@
 
 namespace engine {
 
-// By this a finger moves or resizes the item that it stands in:
+// Lets a finger move or resize the item that it stands in:
 //
 //     Grip { anchors.fill: parent; onPulled: (way, before) => parent.x = before.x + way.x }
 //
-// `way` is how far the finger went and `before` where the item lay when it came, both in what the item lies in. When
-// the finger is taken away it has gone no way, so that the item lies as before.
+// `way` is how far the finger went, and `before` where the item lay when the finger came, both in the coordinates of
+// the item's parent. When the finger is taken away, `way` is 0, so that the item lies as before.
 class Grip : public FingerItem {
     Q_OBJECT
     Q_PROPERTY(bool held READ IsHeld NOTIFY heldChanged)

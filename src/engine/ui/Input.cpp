@@ -14,7 +14,7 @@ UIInput::UIInput(QQuickItem* parent) : Control(parent) {
 }
 
 UIInput::~UIInput() {
-    blockSignals(true);  // it may lose its focus only now
+    blockSignals(true);  // the field may lose its focus only now
 }
 
 void UIInput::SetInputText(const QString& text, bool noCallback) {
@@ -25,7 +25,7 @@ void UIInput::SetInputText(const QString& text, bool noCallback) {
     const QPointer<UIInput> alive = this;
     SetText(clean);
     if (alive && _field && _field->property("text") != clean) {
-        // What was refused must not move the cursor.
+        // Characters that were refused must not move the cursor.
         const int cursor = _field->property("cursorPosition").toInt() - int(text.size() - clean.size());
         _field->setProperty("text", clean);
         if (hasActiveFocus()) _field->setProperty("cursorPosition", std::clamp(cursor, 0, int(clean.size())));
@@ -65,7 +65,7 @@ void UIInput::FocusChanged(bool focused) {
     // A press anywhere else ends the editing, before that press does its own work.
     if (focused) return window()->installEventFilter(this);
     window()->removeEventFilter(this);
-    if (!isVisible()) return;  // its page closes
+    if (!isVisible()) return;  // the page of the field closes
     const auto callback = _onEndEdit;
     if (callback) Guard(this, "end of edit", [&] { callback(Text()); });
 }

@@ -7,14 +7,14 @@ namespace engine {
 class UIInput : public Control {
     Q_OBJECT
     Q_PROPERTY(QString text READ Text WRITE SetInputText NOTIFY textChanged)
-    // What is wrong with the text; shown under the field until the text changes.
+    // The message that says what is wrong with the text; shown under the field until the text changes.
     Q_PROPERTY(QString error READ Error WRITE SetError NOTIFY errorChanged)
     Q_PROPERTY(bool masked READ Masked WRITE SetMasked NOTIFY maskedChanged)
     // Limits for typed and set texts: how many characters (0: any number), and which ones, as the inside of a regular
     // expression's brackets, such as "0-9" (empty: all).
     Q_PROPERTY(int maximumLength MEMBER _maximumLength NOTIFY limitsChanged)
     Q_PROPERTY(QString characters MEMBER _characters NOTIFY limitsChanged)
-    // The text line of the look, which keeps cursor, selection and what the input method is composing.
+    // The look's line of text, which keeps the cursor, the selection and the text that the input method is composing.
     Q_PROPERTY(QQuickItem* field MEMBER _field)
  public:
     explicit UIInput(QQuickItem* parent = nullptr);

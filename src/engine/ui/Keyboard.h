@@ -10,10 +10,10 @@ inline bool KeyboardVisible() {
     return KeyboardHeight() > 0;
 }
 
-// Called whenever that changes.
+// Calls `callback` whenever the height changes.
 void WatchKeyboard(QObject* owner, std::function<void()> callback);
 
-// For tests and the desktop, which have none: this height from now on; a negative one takes it back.
+// Pretends a keyboard of this height, for tests and the desktop, which have none. A negative height ends that.
 void PretendKeyboard(double height);
 
 }  // namespace engine

@@ -19,7 +19,7 @@ RecyclingList::RecyclingList(QQuickItem* parent)
 }
 
 RecyclingList::~RecyclingList() {
-    // Before the members are gone: cells tell of their size to the last.
+    // The cells are deleted before the members, because they tell of their size to the last.
     _updating = true;
     _made = false;
     delete Content();
@@ -113,7 +113,7 @@ void RecyclingList::Update() {
     if (!_cells || ViewLength() <= 0) return;
     _updating = true;
     _made = false;
-    // Cells that size themselves and callbacks that change the list need another turn.
+    // Cells that size themselves, and callbacks that change the list, need another turn.
     for (int turn = 0; turn < 5; ++turn) {
         _again = false;
         Arrange();
@@ -163,8 +163,8 @@ void RecyclingList::Arrange() {
     }
 }
 
-// Cells around the view are filled ahead, a few a frame, so that a row that comes into sight costs nothing then.
-// Gives whether some are left to do.
+// Fills cells around the view ahead, a few in each frame, so that a row that comes into sight costs nothing then.
+// Returns whether some are left to do.
 bool RecyclingList::Prepare(int most) {
     const double from = Position(), to = from + ViewLength(), ahead = Ahead();
     int i = std::max(_first, _index.FirstAfter(from));
@@ -189,7 +189,7 @@ Task RecyclingList::PrepareAtRest() {
     } while (_more);
 }
 
-// False: there is no cell to spare for a place out of sight.
+// Returns false when there is no cell to spare for a place out of sight.
 bool RecyclingList::Show(int index, bool seen) {
     if (IsShown(index)) return true;
     QString name = TemplateOf(index);
@@ -212,8 +212,8 @@ bool RecyclingList::IsShown(int index) const {
     return std::any_of(_shown.begin(), _shown.end(), [&](const Shown& s) { return s.index == index; });
 }
 
-// A cell that nobody sees: an unused one, for a place in sight also one that waits around the view. While the list
-// moves none is made for places out of sight.
+// Takes a cell that nobody sees: an unused one or, for a place in sight, also one that waits around the view. Makes a
+// new one if there is none; but while the list moves, not for places out of sight.
 QQuickItem* RecyclingList::Take(const QString& name, bool seen) {
     if (QQuickItem* cell = _pool.Take(name)) return cell;
     const double from = Position(), to = from + ViewLength();

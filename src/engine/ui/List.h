@@ -9,9 +9,9 @@
 
 namespace engine {
 
-// What a list shows, asked for by index.
+// The cells of a list, asked for by their index.
 struct Cells {
-    // The cell's template: the name of a CellTemplate of the list, or the path of a template. Empty: nothing is there.
+    // The cell's template: the name of a CellTemplate of the list, or the path of a template. Empty for no cell at all.
     std::function<QString(int index)> name = {};
     // Its height; its width in a horizontal list. Without it cells keep the size that they have or give themselves.
     std::function<double(int index)> size = {};
@@ -21,12 +21,12 @@ struct Cells {
 
 struct Snapping {
     double damping = 0.05;   // seconds; the whole way takes about five times as long
-    double threshold = 0.5;  // what is left of the way when it counts as done
+    double threshold = 0.5;  // the part of the way that may be left when it counts as done
 };
 
 struct Columns {
     int count = 1;
-    double itemWidth = 0;  // the gaps take what is left; 0: as wide as there is room
+    double itemWidth = 0;  // the gaps share the rest of the width; 0: as wide as there is room
     double before = 0;     // space before the first column and after the last
     double after = 0;
 };
@@ -48,14 +48,15 @@ class RecyclingList : public ScrollArea {
     Q_PROPERTY(qreal spacing READ Spacing WRITE SetSpacing)
     Q_CLASSINFO("DefaultProperty", "overlay")
  public:
-    static constexpr int kEndless = -1;  // any index is asked for, also below 0; the cells are all of one size
+    static constexpr int kEndless = -1;  // asks for any index, also below 0; the cells are all of one size
 
     explicit RecyclingList(QQuickItem* parent = nullptr);
     ~RecyclingList() override;
 
-    // Starts at the first cell.
+    // Sets the cells, and starts at the first one.
     void SetCells(int count, Cells cells);
-    // After the data changed: fills all shown cells anew, from the first one on or where the list stands.
+    // Call it when the data has changed: fills all shown cells anew, from the first one on, or without `reset` where
+    // the list stands.
     void SetCount(int count, bool reset = true);
     int Count() const { return _count; }
     // Fills the shown cells anew and asks for the sizes again; the position stays.
@@ -66,7 +67,7 @@ class RecyclingList : public ScrollArea {
 
     // The cell that shows this index now, or null.
     QQuickItem* Cell(int index) const;
-    // Its left top corner in the view; of any index, shown or not.
+    // The top left corner of any cell, shown or not, in the view.
     QPointF CornerOf(int index);
     // The size that a cell has by its template.
     QSizeF TemplateSize(const QString& name) { return _pool.SizeOf(name); }
@@ -75,7 +76,7 @@ class RecyclingList : public ScrollArea {
     void SetSpacing(double spacing);
 
     // After a drag the list comes to rest with a cell at the start of the view: the nearest one, or the next one in the
-    // direction of a swipe. Who wants another one calls SnapTo on `dragEnded`.
+    // direction of a swipe. To rest at another cell, call SnapTo on `dragEnded`.
     void SetSnapping(Snapping snapping);
     // The index that lies nearest to the start of the view.
     int Nearest() const { return _nearest; }

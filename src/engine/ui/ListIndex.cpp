@@ -28,7 +28,8 @@ void ListIndex::Forget(int index) {
 }
 
 void ListIndex::Add() {
-    const double length = std::max(0.0, size(Known()));  // first: it may be a page's, and change the list
+    // comes first: the function may be a page's, and change the list
+    const double length = std::max(0.0, size(Known()));
     // Sums of the same heights in another order differ by a hair; then the first column is meant.
     const double least = *std::min_element(_ends.begin(), _ends.end()) + 0.01;
     const auto column = std::find_if(_ends.begin(), _ends.end(), [&](double end) { return end <= least; });

@@ -23,19 +23,19 @@ class CellTemplate : public QObject {
 // The unused cells of a list, by the name of their template.
 class ListPool {
  public:
-    // Cells lie in `content`; `list` is asked for its CellTemplates. `made` is told each new cell.
+    // Cells lie in `content`; `list` is asked for its CellTemplates. `made` is called with each new cell.
     ListPool(const QObject& list, QQuickItem* content, std::function<void(QQuickItem* cell)> made)
         : _list(list), _content(content), _made(std::move(made)) {}
 
-    // As the template has it; not valid when there is none.
+    // The size that the template gives; not valid when there is no such template.
     QSizeF SizeOf(const QString& name) { return KindOf(name).size; }
     // An unused cell, or null.
     QQuickItem* Take(const QString& name);
     QQuickItem* Make(const QString& name) { return Make(name, KindOf(name)); }
     void Return(const QString& name, QQuickItem* cell);
-    // Cells that found no new place since they were returned.
+    // Hides the cells that found no new place since they were returned.
     void HideUnused();
-    // Somebody may have destroyed it, or taken it away.
+    // Whether the cell is still in the list: a page may have destroyed it, or taken it away.
     bool Has(const QQuickItem* cell) const;
 
  private:

@@ -6,7 +6,7 @@
 namespace engine {
 
 namespace {
-constexpr double kTurn = 40;    // so far back it goes before it counts as moving the other way
+constexpr double kTurn = 40;    // how far the list goes back before it counts as moving the other way
 constexpr double kSwipe = 50;   // units a second: a slower finger only shifts the cell
 constexpr double kFar = 90000;  // from here on cells are placed anew, see ScrollArea::Origin
 }  // namespace
@@ -81,7 +81,7 @@ bool RecyclingList::childMouseEventFilter(QQuickItem*, QEvent* event) {
     return false;
 }
 
-// By a finger, on its way to a cell. If that does not drag, the list goes on when it leaves.
+// Waits while a finger holds the list on its way to a cell. Unless the finger drags, the list goes on when it leaves.
 Task RecyclingList::BeHeld() {
     const auto lies = [this](const Touch& touch) { return contains(Screen::ToItem(touch.position, this)); };
     do co_await NextFrame{};

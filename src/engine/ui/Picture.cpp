@@ -19,7 +19,7 @@ constexpr double kSheenSeconds = 1.4;
 
 }  // namespace
 
-// Moves all placeholders that wait and pictures that appear, and rests while there are none.
+// Animates all placeholders that wait and all pictures that appear, and rests while there are none.
 class PictureClock : public QAbstractAnimation {
     Q_OBJECT
  public:
@@ -127,7 +127,7 @@ void Picture::Request(const QString& source, const QString& key, std::function<Q
 }
 
 QSize Picture::Box() const {
-    // In steps, so that cells of about one size share a picture.
+    // In steps, so that cells of about the same size share a picture.
     const auto step = [scale = mapRectToScene(QRectF(0, 0, 1, 1)).width() *
                                (window() ? window()->effectiveDevicePixelRatio() : 1)](double side) {
         return int(std::ceil(std::max(1.0, side * scale) / 128)) * 128;

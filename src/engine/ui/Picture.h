@@ -31,19 +31,19 @@ class Picture : public QQuickItem {
     explicit Picture(QQuickItem* parent = nullptr);
     ~Picture() override;
 
-    // `decode` turns its bytes into those of a picture, on a worker thread.
+    // `decode` turns the file's bytes into those of a picture, on a worker thread.
     void SetFile(const QString& path, std::function<QByteArray(const QByteArray&)> decode = {});
     // Encoded bytes. The key names them in the memory cache; without one they are not kept there.
     void SetBytes(const QByteArray& bytes, const QString& key = {});
-    // Pixels that are there already. After an edit of the texture, set it again.
+    // Shows pixels that are there already. After an edit of the texture, set it again.
     void SetTexture(const TexturePtr& texture);
     void SetImage(const QImage& image);
     void Clear();
-    // The picture is on its way, from a server: its placeholder says so.
+    // Says that the picture is on its way from a server: the placeholder shows that.
     void SetWaiting(bool waiting);
-    // It will not come.
+    // Says that the picture will not come.
     void SetFailed();
-    // Off: it appears at once, such as one that comes from the device.
+    // Whether the picture fades in. Without, it appears at once, such as a picture that comes from the device.
     void SetFading(bool fading) { _fading = fading; }
 
     QString Source() const { return _source; }
@@ -61,7 +61,7 @@ class Picture : public QQuickItem {
     void lookChanged();
 
  protected:
-    virtual void OnLoaded(bool ok);  // tells the callback
+    virtual void OnLoaded(bool ok);  // calls the callback
     void componentComplete() override;
     void geometryChange(const QRectF& now, const QRectF& before) override;
     void itemChange(ItemChange change, const ItemChangeData& data) override;
@@ -80,7 +80,7 @@ class Picture : public QQuickItem {
     std::function<QByteArray()> _read;
     PictureCache::Wish _wish;
     QString _source, _key;
-    QSize _box;  // in pixels: what the shown picture was decoded for
+    QSize _box;  // the size in pixels for which the shown picture was decoded
     QImage _image;
     TexturePtr _texture;
     QSize _imageSize;
@@ -90,7 +90,7 @@ class Picture : public QQuickItem {
     double _shown = 0, _radius = 0;
     bool _outlined = false, _squareFoot = false;
     bool _moving = false, _fading = true;
-    bool _changed = false;  // the pixels, since they were last drawn
+    bool _changed = false;  // the pixels have changed since they were last drawn
 };
 
 }  // namespace engine

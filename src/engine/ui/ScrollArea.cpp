@@ -9,7 +9,8 @@ namespace engine {
 
 namespace {
 
-// Items go below the one that the list stands for; other objects, such as cell templates, stay with their parent.
+// Items that a template adds to the list go below `item`; other objects, such as cell templates, only get `owner` as
+// parent.
 QQmlListProperty<QObject> ChildrenOf(QObject* owner, QQuickItem* item) {
     return {owner,
             item,
@@ -25,7 +26,7 @@ QQmlListProperty<QObject> ChildrenOf(QObject* owner, QQuickItem* item) {
 
 }  // namespace
 
-// Lies in Qt's list under all that is there, so that it is asked of each finger before the list is.
+// The parent of everything that lies in Qt's list, so that it is asked about each finger before Qt's list is.
 class ScrollArea::Ear : public QQuickItem {
  public:
     explicit Ear(ScrollArea& area) : QQuickItem(area._flick), _area(area) {
@@ -67,7 +68,7 @@ QQmlListProperty<QObject> ScrollArea::OverlayItems() {
 }
 QQmlListProperty<QObject> ScrollArea::ContentItems() {
     connect(_content, &QQuickItem::childrenRectChanged, this, &ScrollArea::FitContent, Qt::UniqueConnection);
-    _content->childrenRect();  // from the first question on it is kept up to date
+    _content->childrenRect();  // Qt keeps this up to date once it has been asked for
     return ChildrenOf(this, _content);
 }
 
@@ -132,7 +133,7 @@ Task ScrollArea::MeasureVelocity(double last) {
         co_await NextFrame{};
         const double seconds = FrameLoop::Instance().DeltaTime();
         way = _position - last;
-        // Fingers are read unevenly: half of the last frame's speed stays.
+        // Fingers are read unevenly, so half of the last frame's speed is kept.
         if (seconds > 0) _velocity = (_velocity + way / seconds) / 2;
     }
     _velocity = 0;
@@ -151,7 +152,7 @@ void ScrollArea::SetScrolling(bool scrolling) {
     _flick->setProperty("interactive", scrolling);
 }
 
-// Else Qt's list waits for the finger.
+// Makes Qt's list let go of the finger, which it would else wait for.
 void ScrollArea::LetGo() {
     if (!IsScrolling()) return;
     SetScrolling(false);
@@ -164,7 +165,8 @@ void ScrollArea::itemChange(ItemChange change, const ItemChangeData& data) {
     QQuickItem::itemChange(change, data);
 }
 
-// Qt's list would follow all fingers at once. It gets the one that moved first, until that leaves or rests.
+// Whether Qt's list gets the event. It would follow all fingers at once, so it gets only the one that moved first,
+// until that one leaves or rests.
 bool ScrollArea::Hears(const QPointerEvent& event) {
     const QEventPoint& finger = event.points().front();
     if (finger.id() == _finger) return true;

@@ -10,9 +10,9 @@ namespace engine {
 //
 //     ScrollArea { objectName: "ScrollView"; Column { … } }
 //
-// Its items by path: "ScrollView/Viewport/Content/…" is what moves; `viewport: […]` stands still and is cut at the
-// edges; `overlay: […]` lies above both at "ScrollView/…". A drag that begins on any of them scrolls the area, unless
-// an area inside moves the other way and the finger follows that.
+// Its items have these paths: "ScrollView/Viewport/Content/…" is what moves; `viewport: […]` stands still and is cut at
+// the edges; `overlay: […]` lies above both at "ScrollView/…". A drag that begins on any of them scrolls the area,
+// unless an area inside moves the other way and the finger follows that.
 class ScrollArea : public QQuickItem {
     Q_OBJECT
     Q_PROPERTY(bool horizontal READ IsHorizontal WRITE SetHorizontal)
@@ -37,7 +37,7 @@ class ScrollArea : public QQuickItem {
     double ContentLength() const { return _end - _start; }
     double ViewLength() const { return _horizontal ? width() : height(); }
 
-    // Off: a finger no longer moves it and drags pass to the area around it.
+    // While this is off, no finger moves the area, and drags pass to the area around it.
     bool IsScrolling() const;
     void SetScrolling(bool scrolling);
     bool IsDragging() const;
@@ -54,20 +54,21 @@ class ScrollArea : public QQuickItem {
  protected:
     QQuickItem* Content() const { return _content; }
     bool IsMoving() const;
-    // Where the content begins and ends.
+    // Sets where the content begins and ends.
     void SetRange(double start, double end);
     double Reachable(double position) const {
         return std::clamp(position, _start, std::max(_start, _end - ViewLength()));
     }
     void Place(double position);
-    // The content's children count from here. Far from 0 a single-precision renderer would place them unevenly.
+    // The position from which the content's children count. It is moved along on long ways, because far from 0 a
+    // single-precision renderer would place them unevenly.
     double Origin() const { return _origin; }
     void SetOrigin(double origin);
 
     virtual void OnMoved() {}
     virtual void OnDragStarted() {}
     virtual void OnDragEnded() {}
-    // Before somebody goes to a position: its surroundings must be known.
+    // Called before the view goes to a position, whose surroundings must be known by then.
     virtual void Reach(double) {}
     void geometryChange(const QRectF& now, const QRectF& before) override;
 
@@ -93,7 +94,7 @@ class ScrollArea : public QQuickItem {
     QQuickItem* _content;
     double _position = 0, _start = 0, _end = 0, _origin = 0, _velocity = 0;
     bool _horizontal = false;
-    int _finger = -1;  // that the list follows
+    int _finger = -1;  // the finger that the list follows
     Task _measuring;
 };
 

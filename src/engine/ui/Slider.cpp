@@ -59,7 +59,7 @@ void UISlider::OnPress(const QPointF& at) {
     _dragged = false;
 }
 
-// A finger that goes up or down may mean the page below.
+// Keeps a finger that moves sideways. One that goes up or down may mean the page below.
 void UISlider::Foresee(QPointF at) {
     const QPointF way = at - _press;
     if (!Pressed() || !Finger::HasLeft(2 * way) || std::abs(way.x()) < std::abs(way.y())) return;

@@ -4,7 +4,7 @@
 namespace engine {
 
 // A value between two ends. In a template: `UISlider { from: 50; to: 12000; step: 1; unit: " mm" }`; ProgressLine is
-// the look of one that only shows.
+// the look of a slider that only shows its value.
 class UISlider : public Control {
     Q_OBJECT
     Q_PROPERTY(double from READ From WRITE SetFrom NOTIFY valueChanged)
@@ -20,16 +20,16 @@ class UISlider : public Control {
     double To() const { return _to; }
     void SetFrom(double from) { SetRange(from, _to); }
     void SetTo(double to) { SetRange(_from, to); }
-    // Keeps the value within, without a callback.
+    // Keeps the value within the new range, without a callback.
     void SetRange(double from, double to);
 
     double Value() const { return _value; }
     // Clamped to the range. Without a callback, only the look changes.
     void SetValue(double value, bool noCallback = false);
-    // The same from 0 at the lower end to 1 at the upper one.
+    // The same value, from 0 at the lower end to 1 at the upper one.
     double SliderValue() const;
     void SetSliderValue(double position, bool noCallback = false);
-    // One step, or a hundredth of the range, up or down.
+    // Moves the value by so many steps, or hundredths of the range if it has no step, up or down.
     Q_INVOKABLE void StepBy(int steps);
 
     // Called with the value when it changes; the callback set last is the one called. pressedChanged tells when a

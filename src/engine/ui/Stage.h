@@ -19,13 +19,13 @@ class Stage : public QQuickWindow {
     QQuickItem* Overlay() const { return _overlay; }
     // The 3D scene lies below the canvas.
     QQuickItem* SceneLayer() const { return _sceneLayer; }
-    // Canvas units to pixels of the window.
+    // How many pixels of the window a canvas unit has.
     double Scale() const { return _canvas->scale(); }
 
     // A phone's shape: the canvas is low, bars and tools are smaller.
     bool IsWide() const { return width() > 1.6 * height(); }
 
-    // What is on the screen now.
+    // A picture of what is on the screen now.
     QImage Capture() { return grabWindow(); }
 
  protected:

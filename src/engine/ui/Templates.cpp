@@ -19,7 +19,8 @@ QQmlEngine& Templates::Engine() {
     static QPointer<QQmlEngine> engine;
     if (!engine) {
         engine = new QQmlEngine;
-        // It waits for its threads, and they hear that they shall end only while there is an application.
+        // The engine waits for its threads, which are told to end only while there is an application: so it must go
+        // before that.
         qAddPostRoutine([] { delete engine; });
         engine->setOutputWarningsToStandardError(true);
     }
@@ -50,7 +51,7 @@ QQuickItem* Templates::Create(QQmlComponent& component, QQuickItem* parent, cons
         delete made;
         return nullptr;
     }
-    // Qt Quick never collects what has a parent.
+    // With a parent, the item is never collected as garbage by Qt Quick.
     item->setParent(parent ? static_cast<QObject*>(parent) : &Engine());
     item->setParentItem(parent);
     for (auto it = properties.begin(); it != properties.end(); ++it) item->setProperty(it.key().toUtf8(), it.value());

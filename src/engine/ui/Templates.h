@@ -10,9 +10,9 @@ namespace engine {
 // Makes items from templates: QML files compiled in as resources and named by their path without ending, such as
 // "UI/Login/LoginStarView". The C++ classes and shared widgets that they use are all in the QML module "Stone".
 //
-// What Qt Quick does itself is used as it is. An item moves into another one with setParentItem, which says where it is
-// drawn, and setParent, which says with whom it goes. One thing is dropped onto another with `Drag.active` on the first
-// and a `DropArea` in the second.
+// The means of Qt Quick are used as they are. To move an item into another one, call setParentItem, which says where it
+// is drawn, and setParent, which says with whom it is deleted. To drop one item onto another, set `Drag.active` on the
+// first and put a `DropArea` into the second.
 class Templates {
  public:
     static QQmlEngine& Engine();
@@ -41,7 +41,7 @@ class Templates {
     static void Trim();
 };
 
-// A page: the name that its template knows its class by, and the mediator that comes with each.
+// Binds the class V of a page to `name`, by which templates know it, and to the mediator M, which each such page gets.
 template <class V, class M>
 void BindPage(Context& context, const char* name) {
     Templates::Register<V>(name);

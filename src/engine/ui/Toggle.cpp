@@ -17,7 +17,7 @@ void Collect(const QQuickItem* item, std::vector<UIToggle*>& found) {
     }
 }
 
-// For callbacks in a row: each may remove the others.
+// Pointers that turn null when a toggle is deleted, for callbacks in a row: each may remove the others.
 std::vector<QPointer<UIToggle>> Guarded(const std::vector<UIToggle*>& toggles) {
     return {toggles.begin(), toggles.end()};
 }

@@ -25,8 +25,8 @@ class ToggleGroup : public QQuickItem {
     bool _allowNone = false;
 };
 
-// Everything that is on or off. Its looks in templates: Tab, Chip, Segment, Switch, TickBox, ToolToggle, IconToggle,
-// and UIToggle itself, which draws nothing but what stands in it (`visible: toggle.checked`). It belongs to the nearest
+// A control that is on or off. Its looks in templates: Tab, Chip, Segment, Switch, TickBox, ToolToggle, IconToggle, and
+// UIToggle itself, which draws nothing but what stands in it (`visible: toggle.checked`). It belongs to the nearest
 // group above it, unless `grouped` is false.
 class UIToggle : public Control {
     Q_OBJECT
@@ -35,16 +35,17 @@ class UIToggle : public Control {
  public:
     bool IsOn() const { return _on; }
     void SetIsOn(bool on) { SetCheck(on); }
-    // Without a callback, only the look changes. Others of the group that go off by this tell so in either case.
+    // With `noCallback`, only the look changes. Other toggles of the group that go off because of it call theirs in
+    // either case.
     void SetCheck(bool on, bool noCallback = false);
-    // The callback set last is the one called, with each change of the state. `on` is set before it counts.
+    // The callback set last is the one called, with each change of the state. The toggle is set to `on` before that.
     void SetOnCheck(std::function<void(bool)> callback, std::optional<bool> on = {});
     void ResetActive(bool active, bool on);
     ToggleGroup* Group() const;
 
  Q_SIGNALS:
     void checkedChanged();  // the look follows it
-    void toggled(bool on);  // as the callback, for further listeners
+    void toggled(bool on);  // tells further listeners the same as the callback
 
  protected:
     void OnClick() override;

@@ -2,7 +2,7 @@ import QtQuick
 import Qt.labs.folderlistmodel
 import Stone
 
-// The album of a host that has none: folders and their pictures. `album` hears what was chosen.
+// Lets the user pick pictures from the folders of a device that has no album of its own. `album` gets the chosen files.
 DialogFrame {
     id: root
     property QtObject album

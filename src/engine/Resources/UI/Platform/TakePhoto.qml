@@ -2,7 +2,7 @@ import QtQuick
 import QtMultimedia
 import Stone
 
-// The device's camera. `album` hears of the photo, which is written into `file`.
+// The device's camera. The photo is written into `file`; `album` gets its path.
 Rectangle {
     id: root
     property QtObject album

@@ -1,14 +1,14 @@
 import QtQuick
 import Stone
 
-// What a web page says, for a host that has no browser to put into the application.
+// Shows the text of a web page where there is no browser that could be put into the application.
 ScrollArea {
     id: root
     property QtObject page
     property url address
     property string html
 
-    // A link ends in an arrow: a line under it would be thinner than a pixel on a phone.
+    // A link ends in an arrow and has no line under it: that would be thinner than a pixel on a phone.
     readonly property string style: `<style>
         h1, h2, h3 { font-size: medium; margin-top: 32px; margin-bottom: 8px }
         p { margin-top: 0px; margin-bottom: 16px }

@@ -1,7 +1,7 @@
 import QtQuick
 import QtQuick3D
 
-// The edge of a selected surface, as the eye sees it.
+// Draws the outline of a selected surface, as seen from the camera.
 Stroke {
     vertexShader: "shaders/outline.vert"
 }

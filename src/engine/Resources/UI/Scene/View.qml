@@ -1,7 +1,7 @@
 import QtQuick
 import QtQuick3D
 
-// What one camera sees of its own copy of the world.
+// Shows what one camera sees of its own copy of the world.
 View3D {
     id: view
     property bool orthographic: false
@@ -11,7 +11,7 @@ View3D {
     property alias perspective: perspective
     property alias flat: flat
 
-    enabled: false  // it takes no presses: they go to what lies below
+    enabled: false  // takes no presses: they go to the items below
     camera: orthographic ? flat : perspective
     environment: SceneEnvironment {
         backgroundMode: view.clears && view.colour.a === 1 ? SceneEnvironment.Color : SceneEnvironment.Transparent

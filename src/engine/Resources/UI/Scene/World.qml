@@ -1,6 +1,7 @@
 import QtQuick3D
 
-// What one view shows. The renderer would also draw what stands beside the node that it is given, so that one is alone.
+// Holds what one view shows, in `content`. The renderer also draws the siblings of the node that it is given, so
+// `content` has a parent of its own.
 Node {
     property alias content: content
     Node { id: content }

@@ -16,6 +16,6 @@ Rectangle {
         visible: !parent.dot
         anchors.centerIn: parent
         size: 22; bold: true; color: "white"
-        font.letterSpacing: text === "•••" ? -12 : 0  // its dots are as wide as other characters
+        font.letterSpacing: text === "•••" ? -12 : 0  // the font's dots are as wide as other characters
     }
 }

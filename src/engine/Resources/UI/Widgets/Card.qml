@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// White, with a shadow; `depth` "floating" for bars over a room.
+// A white box with a shadow. `depth` is "floating" for bars over a room.
 Rectangle {
     property alias depth: shadow.depth
     radius: depth === "floating" ? Theme.radiusBar : Theme.radius

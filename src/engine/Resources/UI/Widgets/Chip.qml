@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// An option of a row. `dot` is the colour that it stands for; `onCard` for chips on white.
+// An option in a row of options. `dot` is the colour that the option stands for; `onCard` is set for chips on white.
 UIToggle {
     id: root
     property color dot: "transparent"

@@ -2,8 +2,8 @@ import QtQuick
 import Stone
 
 // A dialog over its dimmed page. Its content lies between title and buttons, and scrolls when the whole would be higher
-// than 880. The safe button stands left, the main one right; `stacked` puts them one under the other. `cross` shows the
-// one that closes it: `onClosed`.
+// than 880. The safe button stands left, the main one right; `stacked` puts them one under the other. `cross` adds a
+// button in the corner that closes the dialog, see `onClosed`.
 Item {
     id: root
     property string title

@@ -1,11 +1,11 @@
 import QtQuick
 import Stone
 
-// `caption` stands before the current option: "类别：".
+// A field with a list of options. `caption` stands before the current option: "类别：".
 DropdownBase {
     id: root
     property string caption
-    property string shown: current  // what stands there: another text, too, where it can be written
+    property string shown: current  // the text in the field; no option where the user has written another one
     property bool onCard: false
     implicitWidth: 288
     implicitHeight: Theme.touch

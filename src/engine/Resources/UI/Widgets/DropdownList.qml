@@ -5,7 +5,7 @@ import Stone
 UIButtonBase {
     id: root
     required property Item dropdown
-    property point at  // where it stands
+    property point at  // the place of the closed dropdown
     readonly property int row: 86
     anchors.fill: parent
     onClicked: dropdown.Hide()
@@ -17,7 +17,7 @@ UIButtonBase {
         radius: Theme.radius
         width: Math.max(root.dropdown.width, 288)
         height: Math.min(88 + root.row * root.dropdown.options.length, root.height - 64)
-        // Within the screen, wherever the closed one stands.
+        // Within the screen, wherever the closed dropdown stands.
         x: Math.max(8, Math.min(root.at.x, root.width - width - 8))
         y: Math.max(32, Math.min(root.at.y, root.height - height - 32))
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// What stands in the middle of the free space when there is nothing to show: what is missing, and what to do.
+// Stands in the middle of an empty page and says what is missing, and what to do.
 Column {
     property alias icon: icon.name
     property alias text: text.text

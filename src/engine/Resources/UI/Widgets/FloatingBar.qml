@@ -1,12 +1,13 @@
 import QtQuick
 import Stone
 
-// Tools that float over a room: one bar a group of tools. `horizontal` for the one at the foot.
+// A bar that floats over a room, with one group of tools. `horizontal` is set for the bar at the foot.
 Card {
     default property alias tools: tools.data
     property bool horizontal: false
     depth: "floating"
-    opacity: tools.visibleChildren.length > 0 ? 1 : 0  // not by its size: the grid keeps that of what it showed last
+    // The size does not tell whether the bar is empty: the grid keeps the size of what it showed last.
+    opacity: tools.visibleChildren.length > 0 ? 1 : 0
     width: tools.width + 16
     height: tools.height + 16
     Grid {

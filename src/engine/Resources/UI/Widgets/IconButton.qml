@@ -1,7 +1,8 @@
 import QtQuick
 import Stone
 
-// A square button with an icon: white with a border on paper; `onCard` paper without one; `plain` has no box at all.
+// A square button with an icon: white with a border, for pages; paper without a border if `onCard`; no box at all if
+// `plain`.
 UIButtonBase {
     id: root
     property string icon

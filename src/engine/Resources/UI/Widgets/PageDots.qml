@@ -14,7 +14,7 @@ Row {
             height: 16
             radius: 8
             color: index === root.current ? Theme.teal : Theme.card
-            border { width: 2; color: Qt.alpha(Theme.shade, 0.4) }  // on white stone, too
+            border { width: 2; color: Qt.alpha(Theme.shade, 0.4) }  // keeps the dots visible on white stone
             Behavior on width { NumberAnimation { duration: Theme.choiceTime } }
         }
     }

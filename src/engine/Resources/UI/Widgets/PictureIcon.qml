@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// Stands in a picture's place until that is there.
+// Stands in the place of a picture until the picture is there.
 Icon {
     required property PictureBase picture
     property string icon

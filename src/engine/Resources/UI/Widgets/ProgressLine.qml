@@ -1,8 +1,8 @@
 import QtQuick
 import Stone
 
-// How far something is, by `position`; its text, such as "38MB/61MB", stands under the line. Where the end is unknown a
-// Spinner turns.
+// Shows by `position` how far something is; its text, such as "38MB/61MB", stands under the line. Where the end is
+// unknown, use a Spinner.
 UISliderBase {
     id: root
     property color trackColor: Theme.line

@@ -1,10 +1,10 @@
 import QtQuick
 import Stone
 
-// One side of a choice such as 2D or 3D. They stand together in a `SegmentBar`.
+// One side of a choice such as 2D or 3D. Segments stand together in a `SegmentBar`.
 UIToggle {
     id: root
-    property color ink: Theme.teal  // while it is off
+    property color ink: Theme.teal  // colour of the text while the segment is off
     implicitWidth: Math.max(Theme.wide ? 110 : 138, label.implicitWidth + 48)
     implicitHeight: 72
     touchMargin: 8

@@ -1,7 +1,7 @@
 pragma Singleton
 import QtQuick
 
-// The one theme: colours, sizes of type, times. A colour that two templates have stands here.
+// The one theme: colours, sizes of type, times. Every colour that more than one template uses stands here.
 QtObject {
     readonly property color paper: "#F4F2EF"
     readonly property color card: "#FFFFFF"
@@ -22,23 +22,23 @@ QtObject {
     readonly property color tabGrey: "#8E8E93"
     readonly property color dim: "#8A171411"
     readonly property color placeholderIcon: "#D5D0C9"
-    readonly property color blank: "#FBFAF8"      // a place for stone
+    readonly property color blank: "#FBFAF8"      // an empty place for stone
     readonly property color shade: "#A6000000"    // under white marks on a picture
     readonly property color pressed: "#14000000"  // over a picture
-    readonly property color night: "#171411"      // round films and large pictures
-    readonly property color track: "#40FFFFFF"    // of progress there
-    readonly property color sand: "#D8D2C9"       // small text there
+    readonly property color night: "#171411"      // around films and large pictures
+    readonly property color track: "#40FFFFFF"    // track of a progress line on `night`
+    readonly property color sand: "#D8D2C9"       // small text on `night`
 
     readonly property string font: "Noto Sans CJK SC"
     readonly property string iconFont: "Material Icons"
 
-    // A phone: the canvas is low, tools are smaller. The window sets it.
+    // True on phones: the canvas is low, tools are smaller. Set by the window.
     property bool wide: false
-    // That, or a tablet lower than 4:3: banners leave room for the first row of a list, down to its prices.
+    // True on phones and on tablets lower than 4:3: banners leave room for the first row of a list, down to its prices.
     property bool low: false
     readonly property int bannerHeight: low ? 288 : 448
     readonly property int bannerDots: bannerHeight - (low ? 30 : 64)
-    // How high a line is: about 2, and always whole pixels, or lines come and go. The window sets it, too.
+    // The height of a line: about 2, and always whole pixels, or lines come and go. Set by the window, too.
     property real hairline: 2
 
     readonly property int radiusSmall: 8

@@ -5,7 +5,8 @@ import Stone
 Rectangle {
     required property Item control
     property bool selected: false
-    readonly property int near: Theme.wide ? 3 : 0  // low cells: each label keeps to its own icon
+    // In the low cells of a phone icon and label stand closer together, so that each label keeps to its own icon.
+    readonly property int near: Theme.wide ? 3 : 0
     readonly property color ink: !control.interactable ? Theme.off : selected ? Theme.teal : Theme.text
 
     anchors.fill: parent

@@ -1,7 +1,8 @@
 import QtQuick
 import Stone
 
-// Back to the top of a long page, once that has scrolled so far. It stands in the margin, where it covers nothing.
+// Goes back to the top of a long page; shown once the page has scrolled past `from`. It stands in the margin, where it
+// covers nothing.
 UIButtonBase {
     id: root
     property var page

@@ -1,15 +1,15 @@
 import QtQuick
 import Stone
 
-// kind: "main" (one a page or dialog), "secondary", "quiet" (text only).
+// `kind` is "main" (one on each page or dialog), "secondary" or "quiet" (text only).
 UIButtonBase {
     id: root
     property string kind: "secondary"
     property string icon
-    property bool iconLast: false  // it stands behind the text
+    property bool iconLast: false  // the icon stands behind the text
     property int size: 30
     property int iconSize: 44
-    property bool faint: false  // it answers, but only says why nothing happens
+    property bool faint: false  // looks disabled but can be tapped: the tap only says why nothing happens
     readonly property color ink: faint || !interactable ? (kind === "main" ? Theme.text3 : Theme.off)
                                                : kind === "main" ? "white" : Theme.text
 

@@ -1,13 +1,13 @@
 import QtQuick
 import Stone
 
-// `tail` holds what stands at the right end inside the field, such as a button.
+// A text field. `tail` holds items at the right end inside the field, such as a button.
 UIInputBase {
     id: root
     property string icon
     property string placeholder
     property bool onCard: false
-    property bool clearable: true  // with a button while one writes
+    property bool clearable: true  // shows a button that clears the text while the user writes
     property alias tail: tail.data
     property alias inputMethodHints: edit.inputMethodHints
     property alias horizontalAlignment: edit.horizontalAlignment

@@ -1,7 +1,8 @@
 import QtQuick
 import Stone
 
-// `buttons` adds − and + at its ends. While a finger holds the knob its text shows, or else the number, followed by `unit`.
+// `buttons` adds − and + at the ends. While a finger holds the knob, `text` shows above it, or else the number followed
+// by `unit`.
 UISliderBase {
     id: root
     property bool buttons: false

@@ -10,7 +10,7 @@ const float teal = 6.0;
 vec4 seen(vec3 p)
 {
     vec4 view = VIEW_MATRIX * MODEL_MATRIX * vec4(p, 1.0);
-    // Towards the eye by a part of the distance it keeps its place of the screen.
+    // A point that moves straight towards the eye keeps its place on the screen.
     if (PROJECTION_MATRIX[3][3] < 0.5)
         view.xyz *= 1.0 - lift;
     return PROJECTION_MATRIX * view;
@@ -33,7 +33,7 @@ bool faces(vec3 normal, vec3 p)
 void MAIN()
 {
     bool right = faces(TANGENT, VERTEX);
-    // Colours come as they are, with our own axes.
+    // COLOR is not turned to the renderer's axes, as NORMAL and TANGENT are, so its z is turned here.
     bool left = COLOR.a > 0.5 && faces(COLOR.rgb * vec3(1.0, 1.0, -1.0), VERTEX);
     bool open = COLOR.a < 0.5;
     vec4 here = seen(VERTEX);
@@ -43,7 +43,8 @@ void MAIN()
     way = length(way) > 1e-5 ? normalize(way) : vec2(0.0);
     vec2 aside = vec2(-way.y, way.x);  // to the left
 
-    // Teal outside, white inside. The line lies on an open surface, and around a body, which bulges over its own edge.
+    // Teal outside, white inside. On an open surface the line lies within the edge; on a closed body it lies around it,
+    // because the body bulges over its own edge.
     bool isWhite = tint.r > 0.5;
     float off;
     if (open) {

@@ -6,7 +6,7 @@ VARYING vec4 ink;
 
 vec4 seen(vec3 p) { return MODELVIEWPROJECTION_MATRIX * vec4(p, 1.0); }
 
-// What lies behind the eye is pulled along its line to where it can be seen.
+// Moves a point behind the eye along its line to where it can be seen.
 vec4 inFront(vec4 p, vec4 along)
 {
     const float least = 0.02;

@@ -3,8 +3,8 @@ VARYING vec3 facing;
 VARYING vec2 at;
 VARYING vec4 baked;
 
-// What a polished surface mirrors: the view direction is followed to the walls of the room, and the picture of the room
-// is looked up in the direction in which its centre sees that point.
+// What a polished surface mirrors in the direction m: m is followed to the walls of the room, and the picture of the
+// room is looked up in the direction in which its centre sees that point.
 vec3 mirrored(vec3 m, float blur)
 {
     vec3 wall = vec3(m.x > 0.0 ? roomMax.x : roomMin.x, m.y > 0.0 ? roomMax.y : roomMin.y, m.z > 0.0 ? roomMax.z : roomMin.z);
@@ -15,8 +15,9 @@ vec3 mirrored(vec3 m, float blur)
     return s * s * light.y;
 }
 
-// Seen at a grazing angle a pixel covers a strip of the picture, and the renderer takes one as coarse as the strip is long.
-// Halfway between its length and its width veins and joints stay sharp, and still do not shimmer.
+// How much sharper the picture is read than the renderer would. Seen at a grazing angle, a pixel covers a strip of the
+// picture, and the renderer reads the picture as coarsely as the strip is long. Halfway between the strip's length and
+// its width, veins and joints stay sharp and still do not shimmer.
 float sharper(vec2 uv)
 {
     vec2 size = vec2(textureSize(picture, 0));
@@ -25,9 +26,9 @@ float sharper(vec2 uv)
     return -min(0.25 * log2(max(aa, bb) / min(aa, bb)), 1.0);
 }
 
-// Where a triangle covers a pixel but not its middle, light is read up to half a pixel beside it, and runs below black or past
-// the brightest light of the room: narrow slats would sparkle. What has no scale, as a drawn house, has its light in the colours
-// themselves, and they go up to 3.
+// Keeps the light within its range. Where a triangle covers a pixel but not its middle, light is read up to half a
+// pixel beside the triangle, and runs below black or past the brightest light of the room: narrow slats would sparkle.
+// A drawn house has no scale: its light is in the colours themselves, which go up to 3.
 vec3 inside(vec3 received)
 {
     float most = light.x > 1.0 ? light.x : 4.0;
@@ -49,11 +50,11 @@ void MAIN()
         vec3 n = normalize(facing);
         if (dot(n, e) < 0.0)
             n = -n;
-        // What was made without baked light gets a little of it, so that walls and floor can be told apart.
+        // Surfaces without baked light get a little light here, so that walls and floor can be told apart.
         vec3 received = baked.a > 0.5 ? inside(baked.rgb * light.x) : vec3(1.6 * (0.84 + 0.1 * n.y + 0.06 * abs(n.x)));
         vec3 L = pow(stone.rgb, vec3(2.2)) * received;
         if (finish.w > 0.0) {
-            // A rough skin, 25 cm of it a picture.
+            // A rough skin; its picture repeats every 25 cm.
             vec3 side = abs(n);
             vec2 skin = 4.0 * (side.y > 0.7 ? place.xz : side.x > 0.7 ? place.zy : place.xy);
             vec2 slope = vec2(texture(height, skin + vec2(0.004, 0.0)).r - texture(height, skin - vec2(0.004, 0.0)).r,
@@ -74,7 +75,8 @@ void MAIN()
         float grey = dot(x, vec3(0.30, 0.59, 0.11));
         FRAGCOLOR = vec4(grey + 1.06 * (x - grey), stone.a * base.a);
     }
-    // What is seen through stays opaque, or the page below would shine through it.
+    // Colours are multiplied by their alpha, so that the room behind a translucent surface stays opaque; else the page
+    // below would shine through.
     if (blended)
         FRAGCOLOR.rgb *= FRAGCOLOR.a;
 }
