@@ -28,9 +28,9 @@ class CellList : public engine::RecyclingList {
             });
         };
     }
-    // So many cells, from the first one on or, after a small change, where the list stands.
+    // Shows `total` cells, from the first one on or, after a small change, without `reset`, where the list stands.
     void Show(int total, bool reset = true);
-    // What stands below all rows, as wide as the list: cells of other templates of it.
+    // Sets what stands below all rows, as wide as the list: cells from other templates of the list.
     void SetTail(int count, engine::Cells tail);
     int Total() const { return _total; }
     // Brings the row with this cell to the top. The first one stands under the options.

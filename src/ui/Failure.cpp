@@ -9,7 +9,7 @@ namespace ui {
 
 namespace {
 
-constexpr qint64 kLeast = 16 << 20;  // with less, no package can be counted on to find its place
+constexpr qint64 kLeast = 16 << 20;  // with less room, no package is sure to find its place
 
 bool IsDiskFull() {
     const QStorageInfo disk(util::Util::GetCachPaht());

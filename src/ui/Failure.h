@@ -7,9 +7,9 @@ class TipsBox;
 
 // The one place that tells the user that something could not be fetched or kept, in plain words.
 struct Failure {
-    // A notice that goes by itself: "场景下载失败，请稍后重试". A full disk is told as what it is.
+    // Shows a notice that goes by itself: "场景下载失败，请稍后重试". If the disk is full, it says so.
     static void Download(const QString& what);
-    // The device's album did not take the picture.
+    // Says that the device's album did not take the picture.
     static TipsBox* Album();
 };
 

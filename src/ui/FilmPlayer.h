@@ -6,8 +6,8 @@
 
 namespace ui {
 
-// A film that plays round and round under its user's control. It begins when it comes into sight and rests while it is
-// hidden. The template lays out the controls: an item "ControlPanel" with the buttons PlayBtn and PauseBtn and the
+// A film that plays again and again, and that the user controls. It begins when it comes into sight and rests while it
+// is hidden. The template lays out the controls: an item "ControlPanel" with the buttons PlayBtn and PauseBtn and the
 // slider DragSlider, which follows the film.
 //
 //     FilmPlayer { id: film; anchors.fill: parent; Card { objectName: "ControlPanel"; enabled: film.ready; … } }
@@ -15,9 +15,11 @@ namespace ui {
 //     _player->Open(data.url);
 class FilmPlayer : public ItemBase {
     Q_OBJECT
-    Q_PROPERTY(bool playing MEMBER _playing NOTIFY changed)  // what the user wants; a finger on the slider holds it up
+    // whether the user wants it to play; a finger on the slider holds it up
+    Q_PROPERTY(bool playing MEMBER _playing NOTIFY changed)
     Q_PROPERTY(Phase phase MEMBER _phase NOTIFY changed)
-    Q_PROPERTY(int percent MEMBER _percent NOTIFY changed)  // how much of it has come; 0 while nobody knows
+    // how much of the film has been fetched; 0 while that is unknown
+    Q_PROPERTY(int percent MEMBER _percent NOTIFY changed)
  public:
     enum Phase { Loading, Ready, Failed };
     Q_ENUM(Phase)
@@ -30,7 +32,7 @@ class FilmPlayer : public ItemBase {
 
  Q_SIGNALS:
     void changed();
-    void moved();  // to another time: that for the page's texts
+    void moved();  // to another time, which the page may show
 
  protected:
     void OnCreate() override;

@@ -50,7 +50,7 @@ void FilterItem::SelectItem(const Option& chosen) {
     Q_EMIT selectionChanged();
 }
 
-// What remains is no longer all.
+// Called when an option goes off: the options that stay on are no longer all.
 void FilterItem::LeaveOut() {
     for (const Option& option : _options)
         if (option.name == kAll) option.toggle->SetCheck(false, true);

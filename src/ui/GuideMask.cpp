@@ -11,7 +11,7 @@ static QRectF Around(QPointF centre, double radius) {
 }
 
 QRectF GuideMask::Place() const {
-    const double more = _round ? 0 : _offset, high = std::max(more, 0.0);  // less of it is so at its sides alone
+    const double more = _round ? 0 : _offset, high = std::max(more, 0.0);  // a narrower hole keeps its height
     return _target ? mapRectFromItem(_target, QRectF(QPointF(), _target->size())).adjusted(-more, -high, more, high)
                    : QRectF();
 }

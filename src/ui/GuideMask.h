@@ -4,18 +4,19 @@
 
 namespace ui {
 
-// Darkens the page but for one control, the only one that touches reach. What stands in it lies above the dark.
+// Darkens the page except for one control, the only one that touches reach. Items in the mask lie above the dark.
 class GuideMask : public QQuickItem {
     Q_OBJECT
     Q_PROPERTY(QRectF hole READ Hole NOTIFY holeChanged)
     Q_PROPERTY(bool round MEMBER _round NOTIFY holeChanged)
  public:
     explicit GuideMask(QQuickItem* parent = nullptr);
-    // None: all of the page is dark and out of reach. The hole is wider than the control by `offset`, or narrower.
+    // Without a `target`, all of the page is dark and out of reach. The hole is wider than the control by `offset`, or
+    // narrower.
     void ShowGuideMask(QQuickItem* target, double offset = 0) { Show(target, false, offset); }
-    // A round hole about it, wider by so much.
+    // The same with a round hole.
     void CreateCircleMask(QQuickItem* target, double offset) { Show(target, true, offset); }
-    // These, at places of the page, only show something: touches reach nothing.
+    // These two open a hole at a place of the page that only shows something: touches reach nothing.
     void CreateRectangleMask(QPointF corner, QPointF opposite) { Open(QRectF(corner, opposite).normalized(), false); }
     void CreateCircleMask(QPointF centre, double radius);
     QRectF Hole() const { return _hole; }
@@ -26,7 +27,7 @@ class GuideMask : public QQuickItem {
 
  protected:
     void geometryChange(const QRectF& now, const QRectF& before) override;
-    void mousePressEvent(QMouseEvent*) override {}  // taken, and nothing comes of it
+    void mousePressEvent(QMouseEvent*) override {}  // takes the press and does nothing
     void wheelEvent(QWheelEvent*) override {}
 
  private:

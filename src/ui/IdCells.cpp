@@ -22,7 +22,8 @@ void IdCells::Show(const QStringList& ids, bool reset) {
     Changed(fewer, reset);
 }
 
-// Cheap: it is called for each stone that arrives, in lists of tens of thousands. A search that runs is not disturbed.
+// Must be cheap: it is called for each stone that arrives, in lists of tens of thousands. A search that runs is not
+// disturbed.
 void IdCells::Remove(const QString& id) {
     if (!_ids.removeOne(id)) return;
     Changed(_selected.removeOne(id), false);

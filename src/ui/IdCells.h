@@ -4,14 +4,15 @@
 
 namespace ui {
 
-// What a CellList shows, by ids: a worker finds these, and a row is read when its cell is shown. It goes with the list.
-// What a cell shows, and whether it has a box to tick, is a derived class's matter.
+// Fills a CellList by ids: a worker finds the ids, and a row is read when its cell is shown. Deleted with the list. A
+// derived class decides what a cell shows, and whether it has a box to tick.
 class IdCells : public QObject {
     Q_OBJECT
  public:
     explicit IdCells(CellList* list) : QObject(list), _list(list) {}
 
-    // From the first one on or, after a small change, where the list stands. A later call makes an earlier one void.
+    // Shows these ids, from the first one on or, after a small change, without `reset`, where the list stands. A later
+    // call cancels an earlier one.
     void Show(const engine::Async<QStringList>& found, bool reset = true);
     void Show(const QStringList& ids, bool reset = true);
     void Refresh() { _list->Refresh(); }  // reads the rows again
@@ -19,7 +20,7 @@ class IdCells : public QObject {
     void MoveTo(const QString& id);  // brings it to the top
     const QStringList& Ids() const { return _ids; }
 
-    // In the order in which they were ticked. What is not listed any more is not selected either.
+    // The ids in the order in which they were ticked. An id that is not listed any more is not selected either.
     const QStringList& Selected() const { return _selected; }
     void Select(const QStringList& ids);
 
@@ -35,7 +36,7 @@ class IdCells : public QObject {
     CellList* _list;
     QStringList _ids, _selected;
     int _turn = 0;
-    bool _resets = false;  // what is searched for, or was when a later call came
+    bool _resets = false;  // the search that runs, or one that a later call replaced, was to start at the first cell
 };
 
 }  // namespace ui

@@ -6,7 +6,7 @@ namespace ui {
 
 namespace {
 
-// All rows together make two cells a frame.
+// All rows together make two cells in each frame.
 bool MayMakeCell() {
     static quint64 frame = 0;
     static int made = 0;
@@ -46,7 +46,7 @@ void LayoutControl::Reserve(int count) {
     Make(std::min(count, 1));
     QQuickItem* first = count > 0 ? At(0) : nullptr;
     if (!first) return setImplicitSize(0, 0);
-    if (_count == 0) first->setVisible(false);  // made for its size: there is nothing in it that one could tap
+    if (_count == 0) first->setVisible(false);  // made for its size: it is empty, so nobody must tap it
     const int columns = std::min(count, Columns()), rows = (count + Columns() - 1) / Columns();
     setImplicitSize(columns * (first->width() + _spacing) - _spacing,
                     rows * (first->height() + _rowSpacing) - _rowSpacing);

@@ -23,7 +23,7 @@ class LayoutControl : public QQuickItem {
     Q_PROPERTY(qreal rowSpacing MEMBER _rowSpacing)
     Q_CLASSINFO("DefaultProperty", "item")
  public:
-    // Shows so many items. They stay when the number falls and are used again.
+    // Shows `count` items. Items that are no longer needed are kept, and used again.
     template <class Item = QQuickItem, class Fill>
     void SetItems(int count, Fill fill) {
         SetCount(count);
@@ -32,7 +32,7 @@ class LayoutControl : public QQuickItem {
         }
     }
     void SetCount(int count);
-    // Takes the room of so many items, which come later.
+    // Takes up the room of `count` items, which come later.
     void Reserve(int count);
     int Count() const { return _count; }
     // Null when there is no item at the place.
@@ -52,8 +52,8 @@ class LayoutControl : public QQuickItem {
     double _spacing = 32, _rowSpacing = 32;
 };
 
-// One row of a list that shows several cells side by side. They are made a few a frame, over all rows, so that a page
-// opens without a halt. In the list's template:
+// One row of a list that shows several cells side by side. The cells are made a few in each frame, over all rows
+// together, so that a page opens without a halt. In the list's template:
 //
 //     CellTemplate { name: "ItemGroup"; ItemGroup { columns: 5; ItemScene {} } }
 //

@@ -24,7 +24,8 @@ struct ImageData {
 };
 BOOST_DESCRIBE_STRUCT(ImageData, (), (status, data))
 
-constexpr double kPatience = 5;  // seconds; then the picture that the template names shows
+// seconds for the server's answer; after that the picture that the template names is shown
+constexpr double kPatience = 5;
 
 }  // namespace
 
@@ -52,7 +53,7 @@ Task LoadServerImage::CheckServerImageChange(QString address) {
             if (!ok) return;
             Destroy(OptionalChild(Stage::Current()->Overlay(), u"LaunchCanvas"));
             if (!kept) return;
-            // Held by itself until it is there: it outlives this page, and gives way to no other picture.
+            // The download keeps itself until it is done: it outlives this page, and gives way to no other picture.
             const PictureDownloads::Wish fresh = PictureDownloads::Instance().Fetch(current, Source());
             fresh->Then([fresh](const PictureDownloads::Result&) {});
         };

@@ -10,11 +10,12 @@ namespace ui {
 //
 //     LoadServerImage { anchors.fill: parent; url: "boot/start.jpg"; delLanch: true }
 //
-// Without one a page gives it a picture as any UIRawImage, or the address by which to ask.
+// Without an address it gets its picture from a page, like any UIRawImage, or the page calls CheckServerImageChange.
 class LoadServerImage : public UIRawImage {
     Q_OBJECT
     Q_PROPERTY(QString url MEMBER _address)
-    // The boot picture: once it shows, the launch screen goes, and the next start shows what the server has by then.
+    // Set for the boot picture: once it shows, the launch screen goes, and the next start shows what the server has by
+    // then.
     Q_PROPERTY(bool delLanch MEMBER _delLanch)
  public:
     engine::Task CheckServerImageChange(QString address);

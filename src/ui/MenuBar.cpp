@@ -11,8 +11,8 @@ namespace ui {
 
 namespace {
 
-constexpr double kBadge = 16;  // so far a mark stands out above its entry
-constexpr double kFade = 90;   // a row that goes on fades out over so many units
+constexpr double kBadge = 16;  // how far a mark stands out above its entry
+constexpr double kFade = 90;   // the width over which a row that goes on fades out
 
 QString Badge(const QString& news) {
     if (news == u"new") return QStringLiteral("•");
@@ -51,7 +51,7 @@ void MenuBar::Fill(const std::vector<Entry>& entries, const QString& selectedId)
         if (!item) return;
         _items.push_back(item);
     }
-    // What stays chosen is not touched: a list may be filled again and again while things arrive.
+    // An entry that stays chosen is not touched: a list may be filled again and again while things arrive.
     const auto chosen = [&](int i) {
         return i < _count && (selectedId.isEmpty() ? i == 0 : entries[i].id == selectedId);
     };
@@ -71,7 +71,7 @@ void MenuBar::Fill(const std::vector<Entry>& entries, const QString& selectedId)
     const int selected = Selected();
     _expanded = false;
     Layout();
-    if (selected >= 0 && _items[selected]->y() > 0) {  // it stands in a row that is folded away
+    if (selected >= 0 && _items[selected]->y() > 0) {  // the entry stands in a row that is folded away
         _expanded = true;
         Layout();
     }
@@ -86,8 +86,8 @@ UIToggle* MenuBar::Make() {
     if (item) {
         item->SetOnCheck([this, index](bool on) {
             if (!on) return;
-            Reveal(index);                // it may have been cut off
-            const auto select = _select;  // it may fill the bar anew
+            Reveal(index);                // the entry may have been cut off
+            const auto select = _select;  // the callback may fill the bar anew
             if (select) select(index);
         });
     }
@@ -150,7 +150,7 @@ void MenuBar::Reveal(int index) {
         _area->SetPosition(from);
 }
 
-// A window may become another kind of screen while the page is open.
+// This may change while the page is open, when the window gets another shape.
 void MenuBar::SetScroll(bool scroll) {
     if (std::exchange(_scroll, scroll) == scroll || !_grid) return;
     Place();

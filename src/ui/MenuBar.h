@@ -11,7 +11,7 @@
 
 namespace ui {
 
-// The option bar: one entry of a list is chosen. Its rows wrap; `expandable` shows the first one until somebody asks
+// The option bar: one entry of a list is chosen. Its rows wrap; `expandable` shows the first one until the user asks
 // for all; `scroll` makes it one row that moves sideways.
 //
 //     MenuBar { objectName: "Type"; width: 1840; onCard: true; expandable: true }
@@ -37,8 +37,8 @@ class MenuBar : public QQuickItem {
     Q_PROPERTY(qreal firstSpace MEMBER _firstSpace)  // kept free at the end of the first row
     Q_CLASSINFO("DefaultProperty", "item")
  public:
-    // Nothing is called back for the entry that is selected now: the one with that id, or the first without an id.
-    // `expaned` hears by how much the bar is higher than one row.
+    // Fills the bar and selects the entry with the id `selectedId`, or the first one without an id; `select` is only
+    // called for later choices. `expaned` is called with the height that the bar has beyond its first row.
     template <class Row>
     void InitMenu(const std::vector<Row>& list, std::type_identity_t<std::function<void(const Row&)>> select,
                   std::function<void(double)> expaned = {}, const QString& selectedId = {}) {
@@ -50,7 +50,7 @@ class MenuBar : public QQuickItem {
         };
         Fill(EntriesOf(list), selectedId);
     }
-    // As a tap on the entry at that place.
+    // Does the same as a tap on the entry at this place.
     void ResetMenu(int index = 0);
     // None when no entry is selected.
     template <class Row>
@@ -60,7 +60,7 @@ class MenuBar : public QQuickItem {
         return list && index >= 0 ? std::optional<Row>((**list)[index]) : std::nullopt;
     }
     int Selected() const;  // -1: none
-    // The marks for new things, from entries in the same order.
+    // Sets the marks for new things from `list`, which has the entries in the same order.
     template <class Row>
     void ResFreshNew(const std::vector<Row>& list) {
         RefreshNew(EntriesOf(list));

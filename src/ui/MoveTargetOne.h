@@ -8,7 +8,7 @@ namespace ui {
 //
 //     RecyclingList { Card { id: panel; … } MoveTargetOne { target: panel } }
 //
-// With an `interval` so much of its top scrolls away with the content, and is seen again only there.
+// With an `interval`, that much of the header's top scrolls away with the content, and is seen again only at the start.
 class MoveTargetOne : public engine::Component {
     Q_OBJECT
     Q_PROPERTY(QQuickItem* target MEMBER _target)

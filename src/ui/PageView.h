@@ -20,7 +20,7 @@ class PageView : public engine::RecyclingList {
     void SetPages(int count, std::function<void(int page, QQuickItem* cell)> fill);
     int PageCount() const { return _pageCount; }
     int PageIndex() const { return Wrap(Nearest(), _pageCount); }  // -1 without pages
-    // One further, or back with -1.
+    // Goes one page further, or back with -1.
     void Turn(int step = 1) { SnapTo(Nearest() + step); }
 
  Q_SIGNALS:

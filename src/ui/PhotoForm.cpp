@@ -26,7 +26,7 @@ class PhotoForm : public QObject {
                                    {QStringLiteral("first"), first},
                                    {QStringLiteral("categories"), categories.toVariant()}});
         if (_page)
-            setParent(_page);  // whoever owns the page may close it
+            setParent(_page);  // the owner of the page may close it
         else
             finish();
     }
@@ -34,7 +34,7 @@ class PhotoForm : public QObject {
         if (_page && !pictures.isEmpty()) QMetaObject::invokeMethod(_page, "add", Q_ARG(QVariant, pictures));
     }
 
-    // What its template calls.
+    // Called by the template.
     Q_INVOKABLE void addPictures(int most) {
         Album::Pick(_folder, most).Then(this, [this](const QStringList& pictures) { Add(pictures); });
     }

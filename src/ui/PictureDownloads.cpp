@@ -13,11 +13,11 @@ namespace ui {
 
 namespace {
 
-// Pictures have connections of their own, and take none from what the user asks for.
+// Pictures have connections of their own, and take none from requests that the user waits for.
 class PictureClient : public engine::HttpClient {};
 
 constexpr size_t kAtATime = 4;
-constexpr int kBeforeDecoding = 1 << 30;  // pictures for the screen are decoded on the same threads
+constexpr int kBeforeDecoding = 1 << 30;  // comes before decoding pictures for the screen, which uses the same threads
 
 QUrl AddressOf(const QString& url) {
     const bool whole =

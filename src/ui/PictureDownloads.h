@@ -9,21 +9,21 @@
 
 namespace ui {
 
-// Pictures on their way from the server into their files: a few at a time, in the order in which they were asked for.
-// One that nobody waits for any more gives way to the others.
+// Downloads pictures from the server into their files: a few at a time, in the order in which they were asked for. A
+// picture that nobody waits for any more gives way to the others.
 class PictureDownloads : public QObject {
     Q_OBJECT
  public:
     struct Result {
         bool ok = false;
         QByteArray unsaved;  // the picture, when the device has no room for its file
-        bool late = false;   // for want of a line: another try may bring it
+        bool late = false;   // failed for want of a connection: another try may bring it
     };
-    // Whoever waits for a picture holds on to this.
+    // Keep this as long as you wait for the picture.
     using Wish = std::shared_ptr<engine::Async<Result>>;
 
     static PictureDownloads& Instance();
-    // Whatever is no picture is not kept.
+    // A file that is no picture is not kept.
     Wish Fetch(const QString& url, const QString& file, bool isDesImg = false);
 
  private:
@@ -38,7 +38,7 @@ class PictureDownloads : public QObject {
     engine::Task Run(Entry download);
 
     std::list<Entry> _waiting, _running;
-    QHash<QString, int> _late;  // by address, how often one came not at all
+    QHash<QString, int> _late;  // by address, how often a picture did not come at all
 };
 
 }  // namespace ui

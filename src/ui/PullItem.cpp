@@ -19,7 +19,7 @@ bool Scrolls(const QQuickItem* cell) {
 
 }  // namespace
 
-// It sees each movement before the list does.
+// Called for each movement before the list gets it.
 bool PullItem::childMouseEventFilter(QQuickItem* child, QEvent* event) {
     if (!event->isPointerEvent()) return false;
     auto& finger = *static_cast<QPointerEvent*>(event);

@@ -7,19 +7,19 @@ class QPointerEvent;
 
 namespace ui {
 
-// A cell that is pulled out of its list, such as a stone into a room. A finger that goes sideways takes it; up and down
-// it scrolls a list that has more than it shows. The cell needs a control, such as a UIButtonBase, that the finger goes
-// down on.
+// A cell that the user can pull out of its list, such as a stone into a room. A finger that moves sideways takes the
+// cell; one that moves up or down scrolls the list, if that has more than it shows. The cell needs a control, such as a
+// UIButtonBase, where the finger goes down.
 class PullItem : public ItemBase {
     Q_OBJECT
  public:
     explicit PullItem(QQuickItem* parent = nullptr) : ItemBase(parent) {
         setFiltersChildMouseEvents(true);
-        setAcceptTouchEvents(true);  // else Qt asks it twice, for a touch and for a mouse
+        setAcceptTouchEvents(true);  // else Qt calls the filter twice, for a touch and for a mouse
     }
 
  protected:
-    virtual void OnPull(QPointerEvent& finger) = 0;  // whoever goes on with the finger grabs it
+    virtual void OnPull(QPointerEvent& finger) = 0;  // the item that goes on with the finger grabs it
     bool childMouseEventFilter(QQuickItem* child, QEvent* event) override;
 
  private:

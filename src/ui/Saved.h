@@ -3,7 +3,7 @@
 
 namespace ui {
 
-// What is told of something that was saved. Whose session has ended sees it in no list before he signs in anew.
+// The message after something was saved. A user whose session has ended sees it in no list before signing in anew.
 inline QString SavedMessage(const QString& message) {
     return util::IsAuthorHere() ? message : QStringLiteral("已存入本机，重新登录后可见");
 }

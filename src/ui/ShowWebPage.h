@@ -3,8 +3,8 @@
 
 namespace ui {
 
-// Loads a page into its frame: the spinner turns until it fades in. When it does not come a box says so, after
-// `failed`, unless the frame is hidden by then; `name` is what the user knows the page by.
+// Loads a page into its frame: `spinner` turns until the page fades in. If the page does not come, `failed` is called,
+// and then a box says so, unless the frame is hidden by then. `name` is what the user calls the page.
 void ShowWebPage(engine::WebPage* page, QQuickItem* spinner, const QString& address, std::function<void()> failed = {},
                  const QHash<QByteArray, QByteArray>& headers = {}, const QString& name = QStringLiteral("功能介绍"));
 

@@ -28,8 +28,8 @@ enum class TipsBoxType {
 using Callback = std::function<void()>;
 using TextCallback = std::function<void(const QString&)>;
 
-// The message box: what needs an answer. It lies above all views and goes when a button is pressed. A message is shown
-// only once while its box is open.
+// The message box, for messages that need an answer. It lies above all views and goes when a button is pressed. A
+// message is shown only once while its box is open.
 class TipsBox : public QQuickItem {
     Q_OBJECT
  public:
@@ -38,7 +38,7 @@ class TipsBox : public QQuickItem {
                                 Callback cancle = {}, Callback unConfirm = {},
                                 const QString& confirmName = QStringLiteral("确定"),
                                 const QString& unConfirmName = QStringLiteral("退出"));
-    // Two buttons. True when the user says yes; false however else the box goes.
+    // Shows two buttons. True when the user says yes; false however else the box goes.
     static engine::Async<bool> Ask(const QString& message, const QString& title);
     static TipsBox* CreatKnowTipbox(const QString& message, const QString& title = {}, Callback confirm = {},
                                     Callback know = {});
@@ -54,7 +54,7 @@ class TipsBox : public QQuickItem {
     static TipsBox* CreatMessage(TipsBoxType type, const QString& title = {}, const QString& message = {},
                                  Callback confirm = {}, Callback cancel = {}, Callback unConfirm = {});
 
-    // For an action that needs the network: false, and the user is told, when there is none.
+    // Call it before an action that needs the network. Without a network it tells the user so and returns false.
     static bool CheckNet();
 
     void ChangeTipboxMessage(const QString& message, const QString& title = {});
@@ -85,7 +85,7 @@ class Tips : public QQuickItem {
     Q_OBJECT
  public:
     static Tips* Create(TipsType type, const QString& text = {}, bool active = true);
-    static void Saved();  // a product of the user's own
+    static void Saved();  // for a product of the user's own
 
  private:
     engine::Task Run(bool active);

@@ -9,7 +9,7 @@ namespace ui {
 struct DropOption {
     QString _name, _id;
     int _sort = 0;
-    bool _lock = false;  // only shown; what follows from choosing it is the caller's business
+    bool _lock = false;  // only a look; the caller decides what happens when it is chosen
 };
 
 // The records behind the names of a Dropdown. A view has one as a member:
@@ -21,13 +21,13 @@ class UIDrop {
     UIDrop() = default;
     UIDrop(const UIDrop&) = delete;
 
-    // Selects the option with the id `defaultValue`, which becomes the first one when there is none, such as a size
-    // that was typed. `action` hears of each later choice.
+    // Selects the option with the id `defaultValue`. If there is none, as for a size that was typed, it becomes the
+    // first option. `action` is called for each later choice.
     void Init(engine::Dropdown* dropdown, std::vector<DropOption> list, std::function<void(const DropOption&)> action,
               const QString& defaultValue = {});
     void Add(const DropOption& option);
     void SetValue(int index);
-    // What is shown; none when the list is empty.
+    // The option that is shown; none when the list is empty.
     std::optional<DropOption> GetDropOption() const;
 
  private:

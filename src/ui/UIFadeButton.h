@@ -4,8 +4,7 @@
 
 namespace ui {
 
-// A tool that shines for a moment when it is tapped. UIToggleOnce is the one for long work: it shines first and then
-// acts.
+// A tool that shines for a moment when it is tapped. For long work use UIToggleOnce, which shines first and then acts.
 class UIFadeButton : public engine::UIButton {
     Q_OBJECT
     Q_PROPERTY(bool lit READ IsLit NOTIFY litChanged)

@@ -76,7 +76,7 @@ void UIRawImage::Download() {
 }
 
 void UIRawImage::OnLoaded(bool ok) {
-    const bool own = Source() == _file;  // and no picture that somebody has set
+    const bool own = Source() == _file;  // not a picture that somebody has set
     if (own && !ok && _origin == Origin::Cache) {
         // The file was damaged: a new download takes its place.
         Clear();

@@ -10,7 +10,7 @@ struct PictureOptions {
     int scale = 0;
     double width = 0, height = 0;
     bool isDesImg = false;  // a protected picture; it is kept as the server delivers it
-    QString suffix = {};    // into the file's name, for a picture that is kept in several sizes
+    QString suffix = {};    // goes into the file's name, for a picture that is kept in several sizes
     std::function<void(bool ok)> complete = {};
 };
 
@@ -20,7 +20,7 @@ struct PictureOptions {
 //
 //     _thumb->LoadAndSave(scene.thumb, PathIn(Util::ScenePath(), scene.id));
 //
-// Call it in each filling of a cell: the picture that is shown already is not loaded again and calls nothing.
+// Call LoadAndSave each time a cell is filled: a picture that is shown already is not loaded again, and calls nothing.
 class UIRawImage : public engine::Picture {
     Q_OBJECT
  public:
@@ -41,7 +41,7 @@ class UIRawImage : public engine::Picture {
 
     PictureOptions _options;
     QString _url, _file;
-    Origin _origin = Origin::Device;  // of what is read now
+    Origin _origin = Origin::Device;  // where the picture that is read now comes from
     PictureDownloads::Wish _download;
 };
 

@@ -33,15 +33,15 @@ enum class UIPriority {
     Thirteen = 1300,
 };
 
-// What a caller hands over to open a view. Views.h has a class for each.
+// Describes a view that is to be opened. Views.h has a class for each.
 struct BaseUI {
     explicit BaseUI(const UIType& type, UIPriority priority = UIPriority::ZERO) : ViewType(type), Priority(priority) {}
-    // Names no view: it hides or shows all views below a message page, for a picture of the scene.
+    // Names no view: used to hide or show all views below a message page, for a picture of the scene.
     BaseUI() = default;
 
     UIType ViewType;
     UIPriority Priority = UIPriority::SEVEN;
-    engine::Payload Given;  // what its page is opened with
+    engine::Payload Given;  // the values that the page is opened with
 };
 
 // The base of every screen and pop-up. Its template's root is the view's class.
@@ -59,7 +59,7 @@ class BaseView : public QQuickItem {
     virtual void OnInactive() {}
     void OnDestroySelf();
 
-    // What it was opened with, by type.
+    // The value of type T that the view was opened with.
     template <class T>
     T Given() const {
         return engine::Arg<T>(_given);

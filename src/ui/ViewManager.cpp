@@ -56,7 +56,7 @@ void UIManager::DestroySingleUI(const UIType& type) {
     _UIDict.erase(it);
     if (!InService(view)) return;
     if (Context* context = Context::First()) context->Unmediate(view);
-    // A list full of cells takes a while to take apart: first its successor is seen.
+    // A list full of cells takes a while to take apart, so the next page is shown first.
     Destroy(view, FirstOfType<RecyclingList>(view) ? 2 : 0);
 }
 

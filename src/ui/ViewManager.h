@@ -33,9 +33,9 @@ class ViewManager : public QObject {
  public:
     static ViewManager& Instance() { return engine::Single<ViewManager>(); }
 
-    // Each closes the views on the new one's layer and above, unless told otherwise, and then creates the view: its
-    // OnCreate has run and its mediator is registered when the call returns. They return the new view; none when a
-    // living instance was refreshed instead.
+    // These functions close the views on the new view's layer and above, unless told otherwise, and then create the
+    // view: its OnCreate has run and its mediator is registered when the call returns. They return the new view; none
+    // when a living instance was refreshed instead.
     BaseView* Open(const BaseUI& ui);
     void Open(const BaseUI& ui, bool hide);   // hides or shows all below
     void OpenSamePriority(const BaseUI& ui);  // keeps higher ones

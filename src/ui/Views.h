@@ -93,10 +93,10 @@ using MyOrdeWholerUI = ViewUI<"UI/PayScene/MyOrdeWholerView", UIPriority::FOUR>;
 using MyOrderCompleUI = ViewUI<"UI/PayScene/MyOrderCompleView", UIPriority::FOUR>;
 
 using BigImagelUI = ViewUI<"UI/HomePage/BigImageView", UIPriority::FIVE>;
-// Over the tools: what is being made there stays.
+// These open over the tools, so that the work there stays.
 using DeletePageUI = ViewUI<"UI/HomePage/StonePage/DeletePageView", UIPriority::FIVE>;      // the delete centre
 using DownloadPageUI = ViewUI<"UI/HomePage/StonePage/DownloadPageView", UIPriority::FIVE>;  // the download centre
-using DownloadCenterUI = ViewUI<"UI/HomePage/DownloadCenterView", UIPriority::FIVE>;        // what is on its way
+using DownloadCenterUI = ViewUI<"UI/HomePage/DownloadCenterView", UIPriority::FIVE>;        // downloads under way
 using FilterViewUI = ViewUI<"UI/HomePage/FilterPage/FilterView", UIPriority::FIVE>;
 using FilterResultViewUI = ViewUI<"UI/HomePage/FilterPage/FilterResultView", UIPriority::FIVE>;  // scenes
 using ProductFilterResultUI = ViewUI<"UI/HomePage/ProductFilterResultView", UIPriority::FIVE>;   // stones
@@ -117,10 +117,11 @@ using DeleteEnterpriseUI = ViewUI<"UI/HomePage/StonePage/DeleteEnterpriseView", 
 using DeleteStoneUI = ViewUI<"UI/HomePage/StonePage/DeleteStoneView", UIPriority::SIX>;
 using DownloadEnterpriseUI = ViewUI<"UI/HomePage/StonePage/DownloadEnterpriseView", UIPriority::SIX>;
 using DownloadStoneUI = ViewUI<"UI/HomePage/StonePage/DownloadStoneView", UIPriority::SIX>;
-using SaveMyProductViewUI = ViewUI<"UI/Scene3D/SaveMyProductView", UIPriority::SIX>;  // of a tool
+using SaveMyProductViewUI = ViewUI<"UI/Scene3D/SaveMyProductView", UIPriority::SIX>;  // for what a tool has made
 
 using StoneProductDetailUI = ViewUI<"UI/HomePage/StonePage/StoneProductDetailView", UIPriority::SEVEN>;
-using WordStoneDetailUI = ViewUI<"UI/HomePage/StonePage/WordStoneDetailView", UIPriority::SEVEN>;  // of WordStoneUI
+// a stone of WordStoneUI
+using WordStoneDetailUI = ViewUI<"UI/HomePage/StonePage/WordStoneDetailView", UIPriority::SEVEN>;
 using DownloadEnterpriseUnlockUI = ViewUI<"UI/HomePage/StonePage/DownloadEnterpriseUnlockView", UIPriority::SEVEN>;
 using LoginNetErrorUI = ViewUI<"UI/Login/LoginNetErrorView", UIPriority::SEVEN>;
 using ShareSmallToolUI = ViewUI<"UI/HomePage/MinePage/ShareSmallToolView", UIPriority::SEVEN>;

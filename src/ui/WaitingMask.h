@@ -3,10 +3,12 @@
 
 namespace ui {
 
-// Covers all pages with a text while nobody may go on. It goes when it is destroyed, or with its owner.
+// Covers all pages with a text while the user has to wait. Destroy the returned item to end that; it also goes with
+// `owner`.
 QQuickItem* Cover(QObject* owner, const QString& text);
 
-// The same while a server is asked. The user may close it and go on; then the answer is no news to him:
+// The same while a server is asked. The user may close the cover and go on; then the answer must change nothing any
+// more:
 //
 //     const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在退出…"));
 //     const auto reply = co_await request;

@@ -1,8 +1,8 @@
 import QtQuick
 import Stone
 
-// `options` stand in a white card above the cells; without them there is none. `head` stands above that, on paper, and
-// without options it scrolls away like the cells, unless it `returns`.
+// `options` stand in a white card above the cells; without options there is no card. `head` stands above the card, on
+// paper. Without options, `head` scrolls away like the cells, unless it `returns`.
 CellListBase {
     id: root
     property Component cell
@@ -11,16 +11,16 @@ CellListBase {
     property real margin: Theme.margin
     property real gap: Theme.gap
     property real rowGap: gap
-    property int topAt: 5000  // from here on there is a button back to the top
+    property int topAt: 5000  // from this position on there is a button back to the top
     readonly property alias panelY: header.y  // below 0 while it slides away
     property bool returns: card.visible  // the panel comes back as soon as the list goes up,
-    property real staysAbove: 0          // but for so much at its top
+    property real staysAbove: 0          // except for this height at the panel's top
     property bool optionsShown: true
-    property bool searching: false  // the cells pale: others are on their way
+    property bool searching: false  // the cells are pale while others are searched for
     property string emptyIcon: "search_off"
     property string emptyText
     property string emptyHint
-    property string awaits  // the operation that brings what is listed; until it is answered there may be some
+    property string awaits  // the request that brings what the list shows; an empty list waits for its answer
     panel: header
     clip: true  // the panel slides out at the top
 
@@ -66,7 +66,8 @@ CellListBase {
             visible: root.optionsShown && bars.children.length > 0
             x: root.margin; y: head.height + 8
             width: parent.width - 2 * x; height: bars.height
-            Item { id: bars; width: parent.width; height: childrenRect.y + childrenRect.height }  // the card's shadow is as high as itself
+            // an item of its own, because the card's children include a shadow as high as the card
+            Item { id: bars; width: parent.width; height: childrenRect.y + childrenRect.height }
         }
     }
     TopButton { page: root; from: root.topAt }

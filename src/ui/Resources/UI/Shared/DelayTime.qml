@@ -1,7 +1,8 @@
 import QtQuick
 import Stone
 
-// The confirmation of what has to be read first: `UIButton { DelayTime {} }` can be pressed after eleven seconds.
+// Holds back a button until the user has had time to read: `UIButton { DelayTime {} }` can be pressed after eleven
+// seconds.
 Item {
     id: root
     readonly property string title: "我知道了"

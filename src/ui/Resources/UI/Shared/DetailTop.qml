@@ -1,8 +1,8 @@
 import QtQuick
 import Stone
 
-// The top of a page that begins with a large picture: on that lies only the way back. Further down, with `shown`, there
-// is a white bar with what stands in it.
+// The top of a page that begins with a large picture: only the way back lies on the picture. Further down the page,
+// with `shown`, there is a white bar with the content.
 Item {
     id: root
     property bool shown: false

@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// Opens what is folded; its owner follows `checked`.
+// Opens a folded part of a page; its owner follows `checked`.
 UIToggle {
     id: root
     property string textOn: "收回"

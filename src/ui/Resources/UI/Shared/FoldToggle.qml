@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// A panel that is folded to its head until somebody opens it: `FoldToggle { text: "参考图"; width: 600; Column { … } }`.
+// A panel that is folded to its head until the user opens it: `FoldToggle { text: "参考图"; width: 600; Column { … } }`.
 Item {
     id: root
     default property alias content: body.data

@@ -3,8 +3,8 @@ import Stone
 
 GuideMaskBase {
     id: root
-    // The frame around the hole covers the rest of the page. Only the dark is cut off: what stands above it, also over the
-    // hole, can be pressed.
+    // The frame around the hole covers the rest of the page. Only the dark is cut off at the edges of the mask: items
+    // above it can be pressed, also over the hole.
     Item {
         anchors.fill: parent
         clip: true
@@ -16,7 +16,7 @@ GuideMaskBase {
             color: "transparent"
             border { width: frame; color: Theme.dim }
         }
-        // A dark control would drown in the dark; a room or a page would not.
+        // A rim, without which a dark control would drown in the dark; a room or a page needs none.
         Rectangle {
             visible: root.hole.width < root.width / 2
             readonly property int rim: 6

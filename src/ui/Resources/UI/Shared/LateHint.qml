@@ -1,8 +1,8 @@
 import QtQuick
 import Stone
 
-// Tells that what a page waits for does not come: `LateHint { anchors.centerIn: parent; waiting: !root.filled; onRetry: … }`.
-// What the application asks for by itself goes by the name of its operation, and needs no more than that.
+// Says that something a page waits for does not come: `LateHint { anchors.centerIn: parent; waiting: !root.filled;
+// onRetry: … }`. For requests that the application makes by itself, set only `awaits`, to the name of the operation.
 EmptyPage {
     id: root
     property string awaits

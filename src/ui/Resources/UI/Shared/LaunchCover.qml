@@ -1,9 +1,9 @@
 import QtQuick
 import Stone
 
-// What the launch page and the splash page show alike, so that one goes over into the other.
+// The common part of the launch page and the splash page, so that the one turns into the other without a break.
 Item {
-    default property alias picture: picture.data  // in the place of the built-in one
+    default property alias picture: picture.data  // stands in the place of the built-in one
     anchors.fill: parent
     Picture { objectName: "bgImg"; anchors.fill: parent; icon: ""; source: ":/Launch/loading-1.jpg"; color: Theme.graphite }
     Item { id: picture; anchors.fill: parent }

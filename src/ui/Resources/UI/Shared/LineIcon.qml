@@ -2,7 +2,7 @@ import QtQuick
 import QtQuick.Shapes
 import Stone
 
-// A line drawing, for what the icon font lacks. `path` is in SVG's words, 44 wide and high.
+// A line drawing, where the icon font has no fitting icon. `path` is written as in SVG, 44 wide and high.
 Item {
     id: root
     property string path

@@ -10,7 +10,7 @@ MenuBarBase {
     component Fade: Rectangle {
         readonly property color paper: root.onCard ? Theme.card : Theme.paper
         z: 1
-        width: 92; height: root.height  // over the last column of pixels, too, where that is cut
+        width: 92; height: root.height  // also covers the last column of pixels where that is cut
         gradient: Gradient {
             orientation: Gradient.Horizontal
             GradientStop { position: 0; color: Qt.rgba(paper.r, paper.g, paper.b, 0) }

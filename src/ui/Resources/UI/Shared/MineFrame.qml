@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// A panel of the own centre, beside its entries.
+// A panel of the page that leads to the user's own things, beside the entries of that page.
 Rectangle {
     property alias title: title.text
     default property alias content: body.data

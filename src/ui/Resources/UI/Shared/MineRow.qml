@@ -1,8 +1,8 @@
 import QtQuick
 import Stone
 
-// A row of a white card: `caption` above its text, `hint` below, `value` and whatever else at the right. A line parts it
-// from the row above.
+// A row of a white card: `caption` above its text, `hint` below, `value` and any further items at the right. A line
+// parts it from the row above.
 UIButtonBase {
     id: root
     property string icon

@@ -2,7 +2,7 @@ import QtQuick
 import Stone
 
 // The options above a list: a row of bars and buttons, and below it the bar `more`. On a low screen the two share one
-// row until somebody asks for all.
+// row until the user asks for all.
 //
 //     options: OptionRows {
 //         more: "Type"

@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// The top of a page: the way back, its title, and at the right what else stands in it.
+// The top of a page: the way back, its title, and at the right any further items.
 //
 //     PageTop { title: "批量下载"; UIButton { objectName: "DownBatchBtn"; x: parent.width - width; text: "下载" } }
 Item {

@@ -1,8 +1,8 @@
 import QtQuick
 import Stone
 
-// Hangs on the left edge of a panel and slides it in and out. `onScreen`: it hangs on that of the screen instead, while
-// the panel is away.
+// Hangs on the left edge of a panel and slides it in and out. With `onScreen`, for the time while the panel is away, it
+// hangs on the left edge of the screen.
 UIButtonBase {
     id: root
     property alias icon: icon.name

@@ -1,8 +1,8 @@
 import QtQuick
 import Stone
 
-// What the picked pictures show, one after another. `form` takes each as it is confirmed, and brings more pictures and
-// categories.
+// Asks what the picked pictures show, one after another. `form` takes each picture as soon as it is confirmed, and
+// brings more pictures and categories.
 Rectangle {
     id: root
     property QtObject form
@@ -13,7 +13,7 @@ Rectangle {
     property int current: 0
     property int taken: 0
     property bool begun: false  // something was typed
-    readonly property int foot: Theme.wide ? 40 : 400  // below the photo; the row of all of them stands there
+    readonly property int foot: Theme.wide ? 40 : 400  // height below the photo, where the row of all photos stands
     readonly property var photo: current < photos.count ? photos.get(current) : null
     anchors.fill: parent
     color: Theme.paper
@@ -96,7 +96,7 @@ Rectangle {
             Caption { visible: kind.visible; text: "类别" }
             Row {
                 id: kind
-                visible: root.categories.length > 0  // a slab for a tool has none
+                visible: root.categories.length > 0  // a slab for a tool has no category
                 spacing: 16
                 Dropdown { id: type; objectName: "Category"; width: 472; onCard: true; options: root.categories.map(entry => entry.name); onIndexChanged: root.set("type", index) }
                 IconButton { objectName: "AddCategory"; icon: "add"; onClicked: root.form.addCategory() }

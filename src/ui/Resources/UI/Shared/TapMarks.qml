@@ -10,7 +10,8 @@ Item {
     function clear() { points = [] }
     // How many of the first marks lie on the picture.
     function count(first) { return points.slice(0, first).filter(point => contains(point)).length }
-    // Marks the corners of an item that lies on the picture, from the lower left one on. The last one's place on the screen.
+    // Marks the corners of an item that lies on the picture, from the lower left one on. Returns the last corner's
+    // place on the screen.
     function markCorners(item) {
         const corners = [[0, item.height], [0, 0], [item.width, 0], [item.width, item.height]]
         points = points.concat(corners.map(([x, y]) => mapFromItem(item, x, y)))

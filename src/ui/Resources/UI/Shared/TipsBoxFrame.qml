@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// The dialog of every message box: title, message, what else it asks for, its buttons.
+// The dialog of every message box: title, message, `extra` items below it, and buttons.
 TipsBoxBase {
     property alias title: dialog.title
     property alias cross: dialog.cross

@@ -8,7 +8,7 @@ Rectangle {
     anchors.fill: parent
     color: Theme.dim
     MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} }
-    // A server mostly answers before anybody has to see that it is asked.
+    // Shows only after a moment: mostly the server has answered by then, and the user need not see that it was asked.
     SequentialAnimation on opacity {
         running: close.visible
         PropertyAction { value: 0 }
