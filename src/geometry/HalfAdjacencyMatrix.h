@@ -7,7 +7,7 @@
 
 namespace geometry {
 
-// Which pairs of so many nodes are joined, one bit a pair.
+// Stores which pairs of nodes are joined, with one bit for each pair.
 class HalfAdjacencyMatrix {
  public:
     explicit HalfAdjacencyMatrix(size_t nodes = 0) : _nodes(nodes), _bits(nodes ? nodes * (nodes - 1) / 2 : 0) {}
@@ -17,7 +17,7 @@ class HalfAdjacencyMatrix {
     bool isConnected(size_t i, size_t j) const { return i != j && _bits[index(i, j)]; }
     int getNumEdges() const { return int(std::count(_bits.begin(), _bits.end(), true)); }
 
-    // Joined in exactly one of the two.
+    // In the result, nodes are joined that are joined in exactly one of the two.
     friend HalfAdjacencyMatrix operator^(HalfAdjacencyMatrix a, const HalfAdjacencyMatrix& b) {
         if (a._nodes != b._nodes)
             throw std::invalid_argument("HalfAdjacencyMatrix::operator^(): The two matrices MUST be of the same size!");
@@ -25,7 +25,7 @@ class HalfAdjacencyMatrix {
         return a;
     }
 
-    // A line for each node: with which of those before it it is joined.
+    // Logs a line for each node, which says for each node before it whether the two are joined.
     void dump() const {
         for (size_t i = 0; i < _nodes; ++i) {
             QString line = QStringLiteral("%1:").arg(i);

@@ -12,7 +12,7 @@ float Angle(QVector3D a, QVector3D b) {
     return float(qRadiansToDegrees(std::atan2(QVector3D::crossProduct(a, b).length(), QVector3D::dotProduct(a, b))));
 }
 
-// How much longer a face is than the middle of its wall where the next wall stands at that angle.
+// How much longer a face is than the middle of its wall, where the next wall stands at this angle.
 float Mitre(float angle, float thickness) {
     const float half = qDegreesToRadians(angle) / 2;
     return std::abs(std::sin(half)) < 1e-4f ? 0 : -thickness / std::tan(half) / 2;

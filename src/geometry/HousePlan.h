@@ -46,7 +46,7 @@ struct Line {
     QVector3D Vector() const { return EndPoint - StartPoint; }
 };
 
-// How much is free at the end of a wall, on either side of it.
+// The free angles at the end of a wall, on either side of it.
 struct SideAngles {
     float x = 180, y = 180;
     bool IsFreeEnd() const { return x == 180 && y == 180; }
@@ -56,10 +56,10 @@ struct HouseLib {
     std::map<int, QVector3D> corners;
     std::map<int, Line> wallLines;
 
-    // Nothing for a plan with an id that is unknown or there twice, or a place that is no number.
+    // Reads a plan. Returns nothing when an id is unknown or there twice, or a coordinate is no number.
     static std::optional<HouseLib> Of(const HouseRoom& plan);
 
-    // The other walls that meet the wall from p to q in p, as lines from there.
+    // The other walls that meet the wall from p to q at its end p, as lines from there.
     std::vector<Line> GetCornerLines(QVector3D p, QVector3D q) const;
     SideAngles GetCornerSideAngle(QVector3D p, QVector3D q) const;
 };
@@ -75,7 +75,7 @@ struct Liner {
     // mitre.
     static std::vector<Line> RectCenterLineSide(QVector3D start, QVector3D end, const Line& startBefore,
                                                 const Line& endLater, float thickness);
-    // The same by the angles at its ends, and then the two lines of its skirting.
+    // The same two faces from the angles at the wall's ends, and then the two lines of its skirting.
     static std::vector<Line> RectCenterLineSide(QVector3D start, QVector3D end, SideAngles startAngle,
                                                 SideAngles endAngle, float thickness, float kickingLineWidth);
 };

@@ -20,11 +20,11 @@ struct KTools {
     static engine::Node* GenerateMesh(const Points& dList, const Points& tList, engine::Node* parent,
                                       engine::MaterialPtr material, const QString& name);
 
-    // A flat outline with holes as the node's new mesh: with UVs in x and y, or with box UVs from its place in the
-    // world. An outline without area leaves an empty mesh.
+    // Both give the node a new mesh from a flat outline with holes: ResetMesh with UVs in x and y, CreateMesh with box
+    // UVs from the node's place in the world. An outline without area leaves an empty mesh.
     static void ResetMesh(const Points& outline, const Holes& holes, engine::Node* node);
     static void CreateMesh(const Points& outline, const Holes& holes, engine::Node* node);
-    // A new node of that kind, which rays pass through.
+    // A new node with such a mesh and box UVs, which rays pass through.
     static engine::Node* CreateMeshObject(const Points& outline, const Holes& holes, engine::Node* parent,
                                           const QString& name, const QString& layer);
     // Plain plaster, a new copy for each caller.
@@ -32,14 +32,14 @@ struct KTools {
 
     static void DestroyAllChildren(engine::Node* parent);
     static void ActiveAllChildren(engine::Node* parent, bool active);
-    // Inactive nodes below keep theirs.
+    // Sets the layer of the node and of all below it, except inactive nodes and what lies below these.
     static void SetLayer(engine::Node* node, const QString& layer);
-    // Round all active meshes from the node down, in the world; without size when there is none.
+    // The box round all active meshes from the node down, in the world; without size when there is none.
     static engine::Bounds GetBounds(engine::Node* node);
 
     struct Centre {
         QVector3D point;      // the mean of the points
-        float distance = 10;  // of the farthest one from the first
+        float distance = 10;  // from the first point to the one farthest from it
     };
     static Centre GetCenterWithPoints(const Points& points);
     static Points Get3DPointsList(const std::vector<QVector2D>& plan, float ratio = 1);  // plan to ground
@@ -48,7 +48,7 @@ struct KTools {
     static float AngleBetweenForward2Vector(QVector3D v);  // heading on the ground; straight ahead is 360
     static float GetArcPointAngleWithCenter(QVector3D point,
                                             QVector3D centre);  // seen from the front: clockwise, up is 360
-    // Of the circle through three points, in x and y; nothing when they lie on a line.
+    // The centre of the circle through three points, in x and y; nothing when they lie on a line.
     static std::optional<QVector3D> GetCircleCenter(QVector3D p1, QVector3D p2, QVector3D p3);
     // Where a line meets a plane, before or behind its point; nothing when it runs beside it.
     static std::optional<QVector3D> GetLinePlaneInter(QVector3D point, QVector3D direction, QVector3D planePoint,
@@ -56,7 +56,7 @@ struct KTools {
     // The same for many points; none when they run beside the plane.
     static Points GetCSVLinePlaneIntro(const Points& points, QVector3D direction, QVector3D planePoint,
                                        QVector3D planeNormal);
-    // From how far a camera sees all of a box; -1 for one without size.
+    // The distance from which a camera sees all of a box; -1 for a box without size.
     static float GetCameraDistance(const engine::Bounds& bounds, float fieldOfView);
     static int Clip(float value) { return value > 0 ? 1 : value < 0 ? -1 : 0; }
 

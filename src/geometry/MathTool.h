@@ -6,8 +6,8 @@
 #include <optional>
 #include <vector>
 
-// Numbers and plane vectors: what Qt lacks. Vectors are QPointF or QVector2D. Angles are radians, from the x axis
-// towards the y axis; results lie in 0 to 2π.
+// Functions for numbers and plane vectors that Qt lacks. Vectors are QPointF or QVector2D. Angles are radians, from the
+// x axis towards the y axis; results lie in 0 to 2π.
 namespace geometry {
 
 inline double roundAngle(double angle) {
@@ -84,7 +84,7 @@ V reflect(V a, V b) {
     return project(a, b) * 2 - a;
 }
 
-// On which side of a lies b: 1 when it is turned to the left or not at all, -1 to the right.
+// The side of a on which b lies: 1 when b is turned to the left or not at all, -1 to the right.
 template <class V>
 int sign(V a, V b) {
     return Cross(a, b) >= 0 ? 1 : -1;
@@ -104,7 +104,7 @@ V getPosFromSegment(V start, V end, double length) {
     const double whole = std::hypot(way.x(), way.y());
     return whole > 0 ? start + way * (length / whole) : start + V(length, 0);
 }
-// So many points that part a line evenly; its ends are not among them.
+// `count` points that divide a line into equal parts, without its ends.
 template <class V>
 std::vector<V> DevideBetweenPts(V start, V end, int count) {
     std::vector<V> points;

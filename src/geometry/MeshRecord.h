@@ -4,7 +4,7 @@
 
 namespace geometry {
 
-// A mesh in flat lists, to be written as JSON: three numbers a vertex, two a place in the picture, four a colour.
+// A mesh in flat lists, to be written as JSON: three numbers for each vertex, two for each UV, four for each colour.
 struct SerializableMeshInfo {
     std::vector<float> vertices, normals, uv, uv2, colors;  // meshes of today have no second picture
     std::vector<quint32> triangles;

@@ -37,7 +37,7 @@ inline QVector2D GetOutwardsNormal(const Segment& s) {
 // Every edge of an outline moved outwards by the distance; corners are mitred. A counter-clockwise outline grows.
 std::vector<QVector2D> Margin(const std::vector<QVector2D>& polygon, float distance);
 
-// A point as text: whole numbers, halves to the even one, joined by commas. What is missing in a text is 0.
+// A point as text: whole numbers, halves to the even one, joined by commas. A number that is missing in a text is 0.
 QString ToStringValue(QVector3D point);
 QVector2D ToVector2(const QString& text);
 QVector3D ToVector3(const QString& text);

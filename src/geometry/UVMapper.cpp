@@ -83,7 +83,7 @@ std::vector<QVector2D> UVMapper::MapUV(const engine::Mesh& mesh, const QMatrix4x
     std::vector<QVector2D> uv(world.size());
     std::vector<bool> mapped(world.size());
     const QVector2D boards(1000.0f / float(width), 1000.0f / float(height));
-    // A sliver faces nowhere: it only has a say in corners that no sound triangle uses.
+    // A sliver faces nowhere, so it decides only on corners that no sound triangle uses.
     for (const bool slivers : {false, true}) {
         for (const engine::Mesh::Indices& triangles : mesh.SubMeshes()) {
             for (size_t t = 0; t + 2 < triangles.size(); t += 3) {

@@ -8,10 +8,10 @@ namespace geometry {
 // Texture coordinates by box projection: every triangle is seen along the axis that it faces most. Positions are taken
 // in the world, in metres, so that stone runs on from one surface to the next.
 struct UVMapper {
-    // The normalised (b - a) x (c - a); zero for a triangle that is none.
+    // The normalised (b - a) x (c - a); zero for a triangle without area.
     static QVector3D TriangleNormal(QVector3D a, QVector3D b, QVector3D c);
-    // The axis that a unit normal is nearest to, with its sign: 1 for x, 2 for y, 3 for z. Of equally near ones the
-    // last.
+    // The axis that a unit normal is nearest to, with its sign: 1 for x, 2 for y, 3 for z. If several are equally near,
+    // the last of them.
     static int GetBoxDir(QVector3D normal);
     static QVector2D GetBoxUV(QVector3D world, int boxDir);
 

@@ -5,8 +5,8 @@
 namespace geometry {
 
 struct VectorTool {
-    // So many points around the origin, evenly, from (0, -radius) by way of (radius, 0). Cameras around a thing stand
-    // so, with z for y.
+    // `number` points at equal distances on a circle round the origin, from (0, -radius) towards (radius, 0). The
+    // cameras round an object stand like this, with z in place of y.
     static std::vector<QPointF> CalulatePointCoordinates(int number, double radius);
 };
 

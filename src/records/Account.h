@@ -24,13 +24,13 @@ struct VersionInfo {
 };
 BOOST_DESCRIBE_STRUCT(VersionInfo, (), (NewVersion, UpdateLog, IsNew))
 
-// Whom a feature is for: everybody, or those who have signed in.
+// The users that a feature is for: everybody, or only those who have signed in.
 enum class EPowerType { Travel, Register };
 
-// Why the user is asked to sign in; chooses the line that the sign-in pages show.
+// The reason for asking the user to sign in; chooses the line that the sign-in pages show.
 enum class ELoginMessage { Normal, Scene, Stone };
 
-// What is being shared.
+// The kind of thing that is being shared.
 enum class EShareOrgin { SceneOriginal, SceneSaved, SceneCase, SceneBatch, Product, SmallTool };
 
 }  // namespace records

@@ -26,7 +26,7 @@ struct ApplyBoard {
     GraniteSettingData::crossColor crossLineColor = GraniteSettingData::crossColorDark;  // of painted joints
     QString _category_ID;
 
-    // The same product laid elsewhere: what belongs to this one place stays behind.
+    // A copy for laying the same product elsewhere, without the values that belong to this one place.
     ApplyBoard Copy() const {
         ApplyBoard copy = *this;
         copy.hash.clear();

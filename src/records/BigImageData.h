@@ -9,7 +9,7 @@ namespace records {
 struct BigImageData {
     engine::TexturePtr tex2d;
     QString url;         // a file, or an address when `fromServer`
-    QVector3D position;  // of its middle, from that of the canvas, in the canvas's units
+    QVector3D position;  // of the small picture's middle, counted from the middle of the canvas, in the canvas's units
     bool fromServer = false;
 };
 

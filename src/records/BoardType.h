@@ -29,7 +29,7 @@ inline bool IsDesImage(BoardOrigin origin) {
     return origin == BoardOrigin::COMMON || origin == BoardOrigin::ENTERPRISE;
 }
 
-// What a product of the user's own was made from.
+// The source from which a product of the user's own was made.
 enum class BoardSource { DEFAULT = 0, PORDUCT = 1, CUSTOMIZE = 2, PRODUCT_MATERIAL = 3 };
 
 // How boards are laid side by side.

@@ -8,7 +8,7 @@ namespace records {
 struct StoneCollectRequestData {
     QString prod_id;
     int collect = 0;
-    int _usePage = 0;  // that of the product's row
+    int _usePage = 0;  // as in the product's row
 };
 BOOST_DESCRIBE_STRUCT(StoneCollectRequestData, (), (prod_id, collect))
 

@@ -14,7 +14,7 @@ enum class GapEffectType { None = -1, Hor = 0, Ver = 1, Cross = 2, CrissCross = 
 // One cut of a board into equal pieces with joints between them.
 struct CutPara {
     QSizeF pieceSize = {};  // millimetres
-    QSizeF realSize = {};   // of the result, millimetres; as many whole pieces as the board gives when it is empty
+    QSizeF realSize = {};   // size of the result, millimetres; if empty, as many whole pieces as the board gives
     double startX = 0, startY = 0;  // where its lower left corner lies on the board, millimetres
     GapType gapType = GapType::None;
     GapEffectType gapEffectType = GapEffectType::Hor;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Record.h"
 
-// What the slab catalogue tells: the big boards that are sold whole. All values are texts of its server.
+// Records of the slab catalogue: the big boards that are sold whole. All values are texts of its server.
 namespace records {
 
 struct DazIdeProduct {
@@ -27,7 +27,7 @@ struct SpecList {
 };
 BOOST_DESCRIBE_STRUCT(SpecList, (), (width, height, thickness, label))
 
-// By what slabs can be chosen.
+// The filters that the slab catalogue offers.
 struct QuickFilter {
     std::vector<ColorList> colorList;
     std::vector<TechniqueList> techniqueList;

@@ -50,13 +50,13 @@ enum class ENewPage {
     StoneFurniture
 };
 
-// What is searched; SEARCHMAP takes the candidates of the last photo.
+// The things that can be searched; SEARCHMAP takes the candidates of the last photo.
 enum class SearchType { NONE, ALL, SCENE, PRODUCT, LANDSCAPE, SEARCHMAP, SEARCHMAP1, ADDPRODUCT };
 
-// What the filter page filters.
+// The things that the filter page can filter.
 enum class FilterType { Scene, product };
 
-// A group of options there, and the ids chosen in it; "0" stands for all.
+// A group of options on the filter page, and the ids chosen in it; "0" stands for all.
 enum class FilterItemType {
     CASE_STYLE,
     CASE_TYPE,

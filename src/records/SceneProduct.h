@@ -26,7 +26,7 @@ struct SceneProduct {
     BoardType _boardType = BoardType::DEFAULT;
     int _is_new = 0, _top_stonetime = 0;
     QString _category_Id;
-    bool _isSlab = false;  // it lies as one slab, like a painting; told by its row, and not kept
+    bool _isSlab = false;  // lies as one slab, like a painting; set from the product's row, and not kept
 };
 BOOST_DESCRIBE_STRUCT(SceneProduct, (),
                       (_id, _sn, _name, _is_collect, _thumb, _materialCount, _supplierCount, _width, _height, _texUrl,

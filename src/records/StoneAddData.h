@@ -10,8 +10,8 @@ struct CustType {
 };
 BOOST_DESCRIBE_STRUCT(CustType, (), (id, name, sort))
 
-// What the user says of a picture that becomes a product. `picture` is its file in the folder of the pick, sizes are
-// millimetres.
+// The user's description of a picture that becomes a product. `picture` is its file in the folder of the pick, sizes
+// are millimetres.
 struct StoneAddData {
     QString name, picture, width, height, category, category_id;
 };

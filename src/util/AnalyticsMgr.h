@@ -6,7 +6,7 @@
 
 namespace util {
 
-// Reports of what the user does.
+// Reports what the user does.
 //
 //     AnalyticsMgr::TrackEventWithLabel("首页", "在首页下载精选场景");
 //
@@ -14,13 +14,13 @@ namespace util {
 struct AnalyticsMgr {
     static void TrackPageBegin(const QString& page);
     static void TrackPageEnd(const QString& page);
-    // From now until the page closes. For `OnRegister`.
+    // Reports the page as open from now until it closes. For `OnRegister`.
     static void TrackPage(const engine::Mediator* opened, const QString& page);
     static void TrackEvent(const QString& event);
     static void TrackEventWithLabel(const QString& event, const QString& label) {
         TrackEventWithParameters(event, label, {});
     }
-    // Adds the user, the channel and the time. The caller's own entries win.
+    // Adds the user, the channel and the time, unless `parameters` has its own entries for them.
     static void TrackEventWithParameters(const QString& event, const QString& label, QVariantMap parameters);
 
     template <class Scene>
@@ -30,7 +30,7 @@ struct AnalyticsMgr {
                                   {QStringLiteral("场景编号"), scene.sn},
                                   {QStringLiteral("场景名称"), scene.name}});
     }
-    // A product of the catalogue, in a scene, or laid on a surface.
+    // The product may be one of the catalogue, one in a scene, or one laid on a surface.
     template <class Product>
     static void TrackEventWithProductParas(const QString& event, const QString& label, const Product& product) {
         TrackEventWithParameters(event, label,
@@ -43,7 +43,7 @@ struct AnalyticsMgr {
         TrackEventWithParameters(event, label,
                                  {{QStringLiteral("方案ID"), scheme.id}, {QStringLiteral("方案名称"), scheme.name}});
     }
-    // A floor pattern; its case, if it has one, as the local table knows it.
+    // For a floor pattern. `paveCase` is its case as the local table knows it, if it has one.
     template <class PaveCase>
     static void TrackEventWithHpParas(const QString& event, const QString& label, const QString& processId,
                                       const QString& caseId, const std::optional<PaveCase>& paveCase) {
@@ -59,7 +59,7 @@ struct AnalyticsMgr {
     }
 };
 
-// The time in which reports are kept. Add it when the user has agreed.
+// Reports are kept while this component lives. Add it when the user has agreed.
 class TrackingSession : public engine::Component {
     Q_OBJECT
  public:

@@ -44,7 +44,7 @@ struct AppConst {
     static inline const QString ExtName = QStringLiteral(".unity3d");
     static inline const QColor COLOR_SELECTED{0, 180, 180};
     static inline const QColor COLOR_BLACK{0, 0, 0};
-    // Parts of a floor pattern that have no stone yet.
+    // The colours of parts of a floor pattern that have no stone yet.
     static inline const QList<QColor> BLOCK_COLORS{QColor::fromRgbF(1, 0.259f, 0), QColor::fromRgbF(1, 1, 0.098f),
                                                    QColor::fromRgbF(0.0078f, 0.8314f, 0.1961f),
                                                    QColor::fromRgbF(1, 0.5882f, 0.298f)};

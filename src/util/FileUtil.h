@@ -17,12 +17,13 @@ struct FileUtil {
     static QByteArray ReadByte(const QString& path);  // empty when there is no such file
     static bool DeleteFile(const QString& path);
     static bool DeleteDirectoryAndFiles(const QString& folder);
-    // All that lies in `from` into `to`, over files of the same names. Without a `from` there is nothing to do.
+    // Copies everything in `from` to `to`, over files of the same names. Without a folder `from` there is nothing to
+    // do.
     static bool CopyDirectory(const QString& from, const QString& to);
 
-    // Unpacks an archive; safe on any thread. The result is empty, or the reason why nothing of it was unpacked.
-    // A new folder appears whole; in one that exists the archive's files replace those of the same names.
-    // `progress` hears how much of it is there, up to 1, on the thread that unpacks.
+    // Unpacks an archive; safe on any thread. The result is empty, or the reason why nothing of it was unpacked. A new
+    // folder appears whole; in one that exists the archive's files replace those of the same names. `progress` is
+    // called with how much of it is there, up to 1, on the thread that unpacks.
     static QString ExtractZipFile(const QString& archive, const QString& password, const QString& folder,
                                   const std::function<void(double)>& progress = {});
     static QString UnZip(const QString& folder, const QByteArray& archive);
@@ -31,7 +32,7 @@ struct FileUtil {
     static engine::TexturePtr ReadTexutre(const QString& path, bool isDesImage = false);
     static bool SaveTexture(const engine::Texture& texture, const QString& path, bool isPng);
 
-    // Scene packages lie scrambled on disk. Empty when the bytes are none.
+    // Scene packages lie scrambled on disk. Empty when the bytes are no package.
     static QByteArray Decrypt(const QByteArray& package);
     static QByteArray Encrypt(const QByteArray& bundle);
 };

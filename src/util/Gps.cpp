@@ -7,7 +7,8 @@ using engine::Location;
 namespace util {
 
 void GPS::StartGPS() {
-    // The first attempt to end stops the device's service, and a second one would take that for a failure.
+    // Only one attempt at a time: the first to end stops the device's service, and a second one would take that for a
+    // failure.
     if (!_attempt.Running()) _attempt = Attempt();
 }
 

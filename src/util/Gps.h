@@ -7,7 +7,7 @@
 
 namespace util {
 
-inline constexpr engine::Event<> GpsLocationResponse{"GPS Location response"};  // the end of every attempt
+inline constexpr engine::Event<> GpsLocationResponse{"GPS Location response"};  // sent at the end of every attempt
 
 // Where the device is: one fix on request.
 class GPS : public QObject {

@@ -6,7 +6,7 @@
 
 namespace util {
 
-// By what the server recognises the device, the session and the user.
+// The values by which the server recognises the device, the session and the user.
 struct HttpConst {
     static inline QString PHPSESSID;  // the session; follows the server's replies
     static inline QString Token;
@@ -15,16 +15,16 @@ struct HttpConst {
     static QString dev_ident();
     static QString platformId();
     static QString Device_info();  // facts of the device, packed for a header
-    static int Timestamp();        // the clock on the wall in seconds, without its time zone
-    // Signs what is sent with the same time.
+    static int Timestamp();        // the local time in seconds, as if it were UTC
+    // The signature of a request that is sent with this `timestamp`.
     static QString Sign(int timestamp);
 
     static QString AuthKey();  // empty for a guest; see util/Session.h
-    // What is known of the account that was here last; a new one when none is stored. Its key lies in the protected
-    // store.
+    // The account that was here last, as far as it is known; an empty record when none is stored. Its key lies in the
+    // protected store.
     static records::UserInfo LocalUserInfo();
     static void SetLocalUserInfo(const records::UserInfo& user);
-    // Whoever was signed in last; see util::Author().
+    // The account that was signed in last; see util::Author().
     static inline const engine::Preference<QString> LastAccount{"last_account"};
 };
 

@@ -10,7 +10,8 @@ namespace util {
 namespace {
 
 constexpr double kPauses[] = {5, 10, 30};
-constexpr double kSilence = 5;  // while much arrives, what fails all the same is no matter of the line
+// seconds; if something arrived less long ago, another failure has nothing to do with the connection
+constexpr double kSilence = 5;
 
 }  // namespace
 

@@ -5,8 +5,8 @@
 
 namespace util {
 
-// What failed for want of a line is asked for again when the line is back: lists, pictures and packages alike. Whoever
-// has missed something waits here before another try:
+// Lets whatever failed for want of a connection be tried again when the connection is back: lists, pictures and
+// packages alike. Code that did not get its answer waits here before another try:
 //
 //     for (int tries = 0; !(has = co_await …); ++tries) co_await util::Line::Better(tries);
 //
@@ -14,14 +14,14 @@ namespace util {
 class Line : public QObject {
     Q_OBJECT
  public:
-    // The seconds of silence that end a try: each further one has more, as the server may need them. What still flows
-    // goes on.
+    // The seconds of silence that end a try: each further try has more, as the server may need them. A transfer that
+    // still flows goes on.
     static double Patience(int tries, double most = 30);
-    // After 5, 10, then each 30 seconds, and as soon as something arrives after a silence.
+    // Ends after 5, 10, then each time 30 seconds, and as soon as something arrives after a silence.
     static engine::Async<bool> Better(int tries);
-    // The roads to the servers tell what has come over them.
+    // Called by all code that talks to the servers, whenever something has arrived.
     static void Arrived();
-    // The user wants to see it now.
+    // Ends all waiting, because the user wants to see the missing things now.
     static void TryNow();
 
  private:

@@ -4,8 +4,8 @@
 
 namespace util {
 
-// What the server has not answered yet, of all that the application asks for by itself. A page whose list is empty says
-// so in place of "there is none": templates name the operation, `LateHint { awaits:
+// The requests that the application makes by itself and that the server has not answered yet. A page whose list is
+// empty says so in place of "there is none": its template names the operation, `LateHint { awaits:
 // "third_private/getproductcollectlist" }`.
 class Missing : public QObject {
     Q_OBJECT
@@ -15,9 +15,9 @@ class Missing : public QObject {
     QStringList Operations() const { return _operations; }
     void Set(const QString& operation, bool missing);
     void Clear();  // the next account has lists of its own
-    // The user wants to see it now.
+    // Tries again at once, because the user wants to see the list now.
     Q_INVOKABLE void tryNow();
-    int Wishes() const { return _wishes; }  // how often he wanted to
+    int Wishes() const { return _wishes; }  // how often the user has asked for that
 
  Q_SIGNALS:
     void changed();

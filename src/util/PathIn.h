@@ -3,7 +3,7 @@
 
 namespace util {
 
-// Ids and file names come from servers, archives and other devices. Whoever makes a path of them makes it here:
+// Ids and file names come from servers, archives and other devices. Every path that contains them is made here:
 //
 //     const QString thumb = PathIn(Util::ProductPath(), product.id, Util::GetFileNamePrefix(product.thumb));
 //

@@ -4,8 +4,8 @@
 
 namespace util {
 
-// A picture file as PNG, as large as it fits into a square of that side. Empty when the file is no picture. Safe on any
-// thread.
+// A picture file as PNG, scaled so that it just fits into a square of `side` pixels. Empty when the file is no picture.
+// Safe on any thread.
 QByteArray PngWithin(const QString& file, int side);
 
 }  // namespace util

@@ -33,7 +33,7 @@ QString EntryName(zip* archive, zip_uint64_t index) {
     const QByteArray raw = zip_get_name(archive, index, ZIP_FL_ENC_RAW);
     const bool isMarked = raw == zip_get_name(archive, index, ZIP_FL_ENC_STRICT);  // else it is not all ASCII
     const QString name = QString::fromUtf8(raw);
-    // Two letters of GBK may look like one of Europe's in UTF-8, hardly ever like a Chinese one.
+    // The two bytes of a GBK character may look like a European letter in UTF-8, hardly ever like a Chinese one.
     const bool isDoubtful = std::any_of(name.begin(), name.end(), [](QChar c) {
         return (c.unicode() >= 0x80 && c.unicode() < 0x800) || c == QChar::ReplacementCharacter;
     });
@@ -44,7 +44,7 @@ QString EntryName(zip* archive, zip_uint64_t index) {
                                                    : decoded;
 }
 
-// `progress` hears the part of it that is written, but not of its end.
+// `progress` is called with the part of the entry that is written, but not at its end.
 QString Write(zip* archive, zip_uint64_t index, const QString& path, const std::function<void(double)>& progress) {
     std::unique_ptr<zip_file_t, decltype(&zip_fclose)> entry(zip_fopen_index(archive, index, 0), zip_fclose);
     if (!entry) return QString::fromUtf8(zip_strerror(archive));
@@ -60,11 +60,11 @@ QString Write(zip* archive, zip_uint64_t index, const QString& path, const std::
         if (known && zip_uint64_t(file.pos()) < announced.size) progress(double(file.pos()) / double(announced.size));
     }
     if (count < 0) return QString::fromUtf8(zip_file_strerror(entry.get()));
-    // What is marked as downloaded must still be there after a power cut.
+    // A package that is marked as downloaded must still be there after a power cut.
     return file.flush() && fsync(file.handle()) == 0 ? QString() : file.errorString();
 }
 
-// The names in the folder, as far as they are not on the disk yet.
+// Makes sure that the names of the files in the folder are on the disk, too.
 void SyncNames(const QString& folder) {
     const int file = open(Native(folder).c_str(), O_RDONLY);
     if (file < 0) return;
@@ -72,7 +72,7 @@ void SyncNames(const QString& folder) {
     close(file);
 }
 
-// As the archive announces it, which may be anything.
+// The size of all files as the archive announces it, which may be any number.
 double SizeOf(zip* archive) {
     double sum = 0;
     zip_stat_t entry;

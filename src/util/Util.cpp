@@ -21,7 +21,7 @@ bool OnMobile() {
     return platform == engine::Platform::Android || platform == engine::Platform::IOS;
 }
 
-// Cells ask for their folder each time that they are filled.
+// Looks first whether the folder is there, because cells ask for theirs each time that they are filled.
 QString Made(const QString& folder) {
     if (!QFile::exists(folder)) FileUtil::CheckCreateDir(folder);
     return folder;

@@ -51,7 +51,8 @@ struct Util {
                                  bool isNewMethod = false);
     static QString GetCaptchaHash(const QString& url);
     static QString GetFileNamePrefix(const QString& url);  // the file name without folders and query
-    // The name of the archive at its end and its part "/Source/…/"; each empty where there is none.
+    // The name of the archive at the address's end, and the address's part "/Source/…/"; each empty where there is
+    // none.
     static std::pair<QString, QString> GetFileName(const QString& address);
 
     // Texts.

@@ -10,7 +10,7 @@ struct VerifyUtil {
     static bool GetNum(const QString& text);         // "-12.5"
     static bool validateNum(const QString& text);    // digits only, or nothing
     static bool IsValidDate(const QString& text);    // "2024-02-09" or "2024-2-9", from 1753 on
-    // These look for one anywhere in the text.
+    // These look for a match anywhere in the text.
     static bool validateFax(const QString& text);   // "86-755-1234567"
     static bool IsDateString(const QString& text);  // "（2024）-（2）-（9）"
 };
