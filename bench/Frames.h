@@ -22,7 +22,7 @@ class Frames : public QObject {
             },
             Qt::DirectConnection);
     }
-    // `input` is what a person does in this frame.
+    // `input` does what the user does in this frame.
     double Next(const std::function<void()>& input = {}) {
         _drawing = 0;
         _drawn = false;
@@ -44,14 +44,14 @@ class Frames : public QObject {
     bool _drawn = false;
 };
 
-// Of the clock on the wall.
+// Real time in milliseconds.
 inline double Now() {
     timespec time;
     clock_gettime(CLOCK_MONOTONIC, &time);
     return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
 
-// That the process holds.
+// The memory that the process holds.
 inline double Megabytes() {
     QFile file(QStringLiteral("/proc/self/statm"));
     if (!file.open(QIODevice::ReadOnly)) return 0;

@@ -61,7 +61,7 @@ inline std::vector<data::TScene> Rooms(int count) {
     return rooms;
 }
 
-// 50,000 stones.
+// A database with 50,000 stones.
 inline Database& Products() {
     static Database* database = [] {
         auto made = new Database;

@@ -39,7 +39,7 @@ class Visit {
     static bool Unpack(const QString& package, const QString& folder) {
         return util::FileUtil::ExtractZipFile(QStringLiteral(STONE_WORLD "/files/") + package, {}, folder).isEmpty();
     }
-    // The room's row; its package is on the device then.
+    // Puts the room's package on the device and returns the room's row.
     static data::TScene Room(const QString& id) {
         const data::TScene room = data::SqlMgr::Instance().GetHouseSceneById(id).value();
         if (!Unpack(room.package_android, util::PathIn(util::Util::ScenePath(), id)))

@@ -57,7 +57,7 @@ BENCHMARK_CAPTURE(Scheme, CrossStitch, SchemeType::CrossStitch, false, 0, 0)
     ->UseRealTime()
     ->Unit(benchmark::kMillisecond);
 
-// This one makes a picture of 1,536 pixels of a smaller one, as four slabs lie in it.
+// This scheme makes a picture of 1,536 pixels from a smaller one, because four slabs lie in it.
 void CrissCross(benchmark::State& state) {
     const TexturePtr slab = TextureUtil::ScaleTexture(Slab(), 768, 768);
     for (auto _ : state) benchmark::DoNotOptimize(TextureUtil::CrissCrossTex(slab));

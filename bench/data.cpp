@@ -24,7 +24,7 @@ double Seconds(clockid_t clock = CLOCK_PROCESS_CPUTIME_ID) {
     return double(time.tv_sec) + time.tv_nsec / 1e9;
 }
 
-// Between two frames.
+// The pause between two frames.
 void Rest() {
     QThread::usleep(500);
     QCoreApplication::processEvents();
@@ -67,7 +67,7 @@ DatabaseData Catalogue(int updated) {
     return data;
 }
 
-// As the server sends it: without the columns of the device.
+// The data as the server sends it: without the columns of the device.
 QByteArray Payload(const DatabaseData& data) {
     QJsonObject lists = engine::ToJson(data).toObject();
     for (const SyncPayload::List& list : SyncPayload::Lists()) {
@@ -94,7 +94,7 @@ struct Value {
     bool isText = false;
 };
 
-// The statements that the rows need, bare: find (where the row's class looks for changes), update, insert.
+// Runs the bare statements that the rows need: find (where the row's class looks for changes), update, insert.
 template <class T>
 void Write(Bare& bare, const std::vector<T>& rows, bool finds, double& seconds) {
     const Table& table = TableOf<T>();

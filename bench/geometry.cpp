@@ -55,7 +55,7 @@ void FloorMesh(benchmark::State& state) {
 }
 BENCHMARK(FloorMesh)->Unit(benchmark::kMillisecond);
 
-// The whole update after a stroke in a plan of that many walls, a grid of rooms.
+// The whole update after a stroke in a plan with this number of walls, a grid of rooms.
 void Rooms(benchmark::State& state) {
     house::HouseMgr plan;
     const int side = int(std::sqrt(state.range(0) / 2));

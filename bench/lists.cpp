@@ -1,5 +1,6 @@
-// What a frame costs the main thread while cells fly past: everything but drawing, so also what texts and pictures do
-// before they are drawn. `median` and `worst` are milliseconds of a frame, `made` the cells made meanwhile.
+// The time that a frame costs the main thread while cells fly past: everything but drawing, so also the work on texts
+// and pictures before they are drawn. `median` and `worst` are milliseconds of a frame, `made` the cells made
+// meanwhile.
 //
 // PlainGrid is the baseline: Qt Quick's own grid with the same cards.
 #include <benchmark/benchmark.h>

@@ -11,7 +11,8 @@
 
 // Packages from a server held to 20 MB/s a connection, against a plain read of the same file that keeps nothing.
 // `plain` is the share of the plain read's speed that is reached. `wait` is the longest time in milliseconds that a
-// frame would have waited for the main thread, moments left out in which the machine gave its core to somebody else.
+// frame would have waited for the main thread, without the moments in which the machine gave its core to another
+// process.
 namespace {
 
 constexpr int kRate = 20'000'000, kSize = 3 * kRate;
@@ -22,7 +23,7 @@ double Seconds() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
-// The next answer comes at that speed.
+// Makes the server send its next answer at that speed.
 void HoldNext() {
     const std::string fault = R"({"bytesPerSecond":)" + std::to_string(kRate) + '}';
     httplib::Client(g_url.chopped(1).toStdString()).Post("/control/faults", fault, "application/json");
@@ -34,7 +35,8 @@ long Interruptions() {
     return usage.ru_nivcsw;
 }
 
-// Runs the main thread until the condition holds; the longest time that it was busy at a stretch.
+// Runs the main thread until the condition holds. Returns the longest time that it was busy at a stretch, in
+// milliseconds.
 double Run(const std::function<bool()>& done) {
     double wait = 0;
     while (!done()) {

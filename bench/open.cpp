@@ -1,4 +1,4 @@
-// How long a room takes to open: what its bundle takes by itself, then the application's own way from the tap to the
+// How long a room takes to open: first the bundle by itself, then the application's own way from the tap to the
 // finished page, without the bar of the loading page. `worst` is the longest that the main thread was held in one
 // frame, in milliseconds, all but drawing; `grown` tells by how many per cent the process is larger after 20 more
 // rooms.

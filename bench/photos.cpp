@@ -60,7 +60,7 @@ void AsProducts(benchmark::State& state) {
     double longest = 0;
     for (auto _ : state) {
         state.PauseTiming();
-        for (int i = 0; i < 3; ++i) frames.Next();  // the window's first ones are not ours
+        for (int i = 0; i < 3; ++i) frames.Next();  // the window's first frames do not count
         std::vector<records::StoneAddData> photos;
         for (int i = 0; i < kPhotos; ++i) {
             const QString name = QStringLiteral("%1.jpg").arg(i);

@@ -1,4 +1,4 @@
-// Lists of 5,000 rooms, in milliseconds: from the touch to the list, at the most in `ready`; `worst` is the longest
+// Lists of 5,000 rooms, in milliseconds: `ready` is the longest time from the touch to the list, `worst` the longest
 // that the main thread was held in one frame, all but drawing, until the page has come to rest.
 //
 // Whole is the baseline: the same rows, read at once.
@@ -28,7 +28,7 @@ ui::BaseView* Page(const ui::BaseUI& ui) {
     return ui::UIManager::Instance().ContainsKey(ui.ViewType);
 }
 
-// `act` is what the person does; then `list` is the one that shows the rooms.
+// `act` does what the user does; after that, the page `list` shows the rooms.
 template <class View>
 void Measure(benchmark::State& state, const ui::BaseUI& list, const std::function<void()>& act) {
     const auto isThere = [&] {
@@ -52,14 +52,14 @@ void Measure(benchmark::State& state, const ui::BaseUI& list, const std::functio
     state.counters["worst"] = worst;
 }
 
-// Another style or order on the page that is open.
+// Chooses another style on the page that is open.
 void Choice(benchmark::State& state) {
     auto* page = static_cast<scene::SceneListView*>(Page(ui::SceneDownloadedNewUI()));
     Measure<scene::SceneListView>(state, ui::SceneDownloadedNewUI(),
                                   [page, index = 0]() mutable { page->Menu(u"Style")->ResetMenu(index = 2 - index); });
 }
 
-// The page and its cells are made.
+// Opens the page, so that it and its cells are made.
 void Opening(benchmark::State& state) {
     Measure<scene::SceneListView>(state, ui::SceneDownloadedNewUI(),
                                   [] { Events::Broadcast(models::JumpInterface, "1"); });

@@ -28,8 +28,8 @@ ui::BaseView* View(const ui::BaseUI& page) {
     return ui::UIManager::Instance().ContainsKey(page.ViewType);
 }
 
-// Frames until it is so. `worst`: the longest one of each run, in the median of all runs, since others work on the
-// machine.
+// Steps frames until a condition holds. `worst` is the longest frame of a run, as the median of all runs, because other
+// processes work on the machine, too.
 class Course {
  public:
     explicit Course(benchmark::State& state) : _state(state) {}

@@ -1,6 +1,6 @@
-// A search over 50,000 stones and 5,000 rooms, in milliseconds: from the touch to the first cells of its page, at the
-// most in `ready`; `worst` is the longest that the main thread was held in one frame, all but drawing, until the page
-// is complete.
+// A search over 50,000 stones and 5,000 rooms, in milliseconds: `ready` is the longest time from the touch to the first
+// cells of its page, `worst` the longest that the main thread was held in one frame, all but drawing, until the page is
+// complete.
 //
 // Whole is the baseline: the same rows, read at once.
 #include <benchmark/benchmark.h>
@@ -66,7 +66,7 @@ int main(int argc, char** argv) {
     const auto rest = [frames = std::make_shared<Frames>()](double milliseconds) {
         for (const double end = Now() + milliseconds; Now() < end;) frames->Next();
     };
-    // Somebody who has looked at the tabs of rooms and stones, and types a word.
+    // The user has looked at the tabs of rooms and stones, and types a word.
     for (const auto tab : {records::MainMenuType::SCENE, records::MainMenuType::STONE}) {
         Inject<models::EnterHomePageSignal4Cmd>()->Dispatch(tab);
         rest(2000);

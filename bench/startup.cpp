@@ -51,7 +51,7 @@ int Empty() {
     return QCoreApplication::exec();
 }
 
-// The pictures of the first scene cells; none while the page is not there yet.
+// Whether the first scene cells show their pictures; false while the page is not there yet.
 bool HasFirstRow(QQuickItem* item) {
     int shown = 0;
     const std::function<void(QQuickItem*)> visit = [&](QQuickItem* at) {
@@ -69,7 +69,7 @@ bool HasPage(const Stage& stage) {
     return page && page->isVisible() && !FindItem(stage.Overlay(), u"LaunchCanvas");
 }
 
-// `then` is what happens once the page is there; it ends the process.
+// `then` is called once the page is there; it ends the process.
 int Library(const std::function<void()>& then = [] { QCoreApplication::quit(); }) {
     Stage stage;
     stage.show();
@@ -114,7 +114,8 @@ void SignIn(const QString& account) {
     });
 }
 
-// A device after its first start. With stones, nearly all of them still on the server, it has an account, too.
+// Makes a device as it is after its first start. With stones, nearly all of them still on the server, the user has also
+// signed in.
 int Prepare(int stones) {
     Preferences::SetInt(QStringLiteral("AgreePrivacy"), 1);
     Preferences::SetInt(QStringLiteral("Home_Page_Adevrt_Pop"), 7);  // from then on the application opens on the scenes
@@ -125,7 +126,7 @@ int Prepare(int stones) {
     });
 }
 
-// Prints the longest of the first frames in which somebody can use the application, without drawing, in milliseconds.
+// Prints the longest of the first frames in which the user can work, without drawing, in milliseconds.
 int LongestFrame() {
     qputenv("QSG_RENDER_LOOP", "basic");  // one thread, so that drawing can be told apart
     FrameLoop::Instance().SetManual(true);
@@ -158,7 +159,7 @@ void Start(benchmark::State& state, const char* mode, const QProcessEnvironment&
     }
 }
 
-// The surroundings of a process on a device of its own.
+// The environment of a process on a device of its own.
 QProcessEnvironment DeviceWith(int stones, const QString& folder, const QString& settings) {
     QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
     environment.insert(QStringLiteral("XDG_DATA_HOME"), folder);

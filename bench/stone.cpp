@@ -80,8 +80,9 @@ void Scroll(benchmark::State& state) {
     state.counters["stones"] = grid->Count();
 }
 
-// A stone that nobody has laid before, in each frame a step further, until it shows; one that is still known shows in
-// the next frame. Then all 100 are taken back: `grown` tells by how many per cent the process is larger than before.
+// Lays a stone that was not laid before, a step further in each frame, until it shows; a stone that is still known
+// shows in the next frame. Then all 100 are taken back: `grown` tells by how many per cent the process is larger than
+// before.
 void Lay(benchmark::State& state) {
     scene::SceneMgr& manager = scene::SceneMgr::Instance();
     const auto surfaces = manager.Surfaces();
@@ -125,7 +126,7 @@ BENCHMARK(Drag)->UseManualTime()->Iterations(300)->Unit(benchmark::kMillisecond)
 BENCHMARK(Lay)->UseManualTime()->Iterations(100)->Unit(benchmark::kMillisecond);
 BENCHMARK(Scroll)->UseManualTime()->Iterations(600)->Unit(benchmark::kMillisecond);
 
-// The platform's own stones again and again, all on the device.
+// Fills the library with copies of the platform's own stones, all on the device.
 void FillLibrary() {
     SqlMgr& sql = SqlMgr::Instance();
     const auto stones =

@@ -141,7 +141,7 @@ BENCHMARK(Filter)->UseManualTime()->Iterations(40)->Unit(benchmark::kMillisecond
 BENCHMARK(PageTemplate)->UseManualTime()->Iterations(30)->Unit(benchmark::kMillisecond);
 BENCHMARK(StonePage)->UseManualTime()->Iterations(30)->Unit(benchmark::kMillisecond);
 
-// The platform's own stones again and again.
+// Fills the catalogue with copies of the platform's own stones.
 void FillCatalogue() {
     SqlMgr& sql = SqlMgr::Instance();
     const auto known = sql.QueryProductList("select * from TProduct where enter_id = '0'");

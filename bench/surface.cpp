@@ -56,7 +56,7 @@ void PlainUvs(benchmark::State& state) {
 }
 BENCHMARK(PlainUvs)->Unit(benchmark::kMillisecond);
 
-// A step of a finger that moves the picture; turned, too.
+// A step of a finger that moves the picture, also a turned one.
 void Drag(benchmark::State& state) {
     Floor()->RotateMeshUV(float(state.range(0)));
     for (auto _ : state) Floor()->DragMoveUV({0.001f, 0, 0});

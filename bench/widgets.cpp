@@ -1,4 +1,5 @@
-// What opening a view of 100 controls costs beside the bare instantiation of its template: at most 1.3 times as much.
+// The time for opening a view of 100 controls, against the bare instantiation of its template: at most 1.3 times as
+// much.
 #include <benchmark/benchmark.h>
 
 #include <QGuiApplication>

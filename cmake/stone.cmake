@@ -5,7 +5,7 @@ add_library(stone_options INTERFACE)
 # A switch without `default` names every value of its enum: a new one shows where it was forgotten.
 target_compile_options(stone_options INTERFACE -Wall -Wextra -Wno-missing-field-initializers -Werror=return-type
                        -Werror=switch)
-# What ccache needs to keep results made with a precompiled header
+# ccache needs this to keep results made with a precompiled header.
 if(CMAKE_CXX_COMPILER_ID STREQUAL "Clang")
   target_compile_options(stone_options INTERFACE "SHELL:-Xclang -fno-pch-timestamp")
   target_link_options(stone_options INTERFACE -fuse-ld=lld)
@@ -44,7 +44,7 @@ function(stone_library name)
   stone_resources(${name})
 endfunction()
 
-# Qt's classes in a new header need a look that CMake forgets when only the list of files has changed.
+# CMake does not look for Qt's classes in a new header when only the list of files has changed. This makes it look.
 function(stone_new_sources name sources)
   if(NOT sources STREQUAL "${${name}_sources}")
     file(REMOVE ${CMAKE_CURRENT_BINARY_DIR}/${name}_autogen/timestamp)
@@ -55,8 +55,8 @@ endfunction()
 function(stone_resources name)
   file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} Resources/*)
   if(files)
-    # Without times of their own, which this format has none of, templates are as old as the program: what Qt keeps of them
-    # compiled on the device is never taken by another build, whose pages would not open.
+    # This format stores no times of the files, so that templates are as old as the program. With times of their own, Qt
+    # might take what it has compiled of them on the device for another build, and pages would not open.
     qt_add_resources(${name} ${name}_res PREFIX "/" BASE Resources FILES ${files} OPTIONS --format-version 1)
   endif()
 endfunction()

@@ -1,6 +1,6 @@
 import QtQuick
 
-// The grid that Qt Quick brings, with the same cells.
+// Qt Quick's own grid with the same cells.
 GridView {
     property string folder
     width: 1952; height: 1536

@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// As much as a cell of the scene library holds.
+// A cell with as much in it as those of the scene library have.
 Card {
     property alias picture: picture.source
     property alias name: name.text
