@@ -97,7 +97,7 @@ TEST(Tasks, AnErrorOrADestroyedOwnerEndsOnlyThatTask) {
     EXPECT_EQ(TakeLog().size(), 1);
 }
 
-// The one test on the real clock: it is what it looks at.
+// Runs on the real clock, because the test is about just that.
 TEST(Tasks, LetTheLoopSleepWhileTheyWait) {
     FrameLoop& loop = FrameLoop::Instance();
     loop.SetManual(false);
@@ -107,7 +107,7 @@ TEST(Tasks, LetTheLoopSleepWhileTheyWait) {
     const quint64 frames = loop.FrameCount();
     EXPECT_TRUE(QTest::qWaitFor([&] { return calls == 2; }));
     EXPECT_LT(loop.FrameCount() - frames, 6u);
-    // What begins during the sleep has its full time.
+    // A movement that begins during the sleep has its full time.
     std::vector<double> steps;
     Tween(&owner, 0.08, 0, 1, [&](double value) { steps.push_back(value); });
     EXPECT_TRUE(QTest::qWaitFor([&] { return steps.back() == 1; }));

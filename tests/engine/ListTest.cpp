@@ -159,7 +159,7 @@ TEST_F(Lists, CellsMaySizeThemselves) {
     EXPECT_GT(note, 4 * line);
     EXPECT_EQ(list->CornerOf(2).y(), line + note);
     EXPECT_EQ(list->ContentLength(), 39 * line + note);
-    // One that grows later pushes the others.
+    // A cell that grows later pushes the others.
     list->Cell(0)->setHeight(500);
     EXPECT_EQ(list->CornerOf(2).y(), 500 + note);
     EXPECT_EQ(list->Cell(2)->mapToItem(list, {}).y(), 500 + note);
@@ -211,7 +211,7 @@ TEST_F(Lists, ACellMayChangeTheListThatItIsIn) {
     Tap(list->Cell(2));
     EXPECT_EQ(clicks, 3);
     EXPECT_EQ(GetText(list->Cell(1), u"Text"), "1");
-    // Also while it is filled.
+    // A cell may also change the list while it is being filled.
     list->SetCells(5, {.name = [](int) { return "Row"; },
                        .fill =
                            [&](int, QQuickItem*) {
@@ -447,7 +447,7 @@ TEST(Scroll, ContentMovesAndTheRestStands) {
     const double position = area->Position();
     EXPECT_GT(position, 500);
     EXPECT_EQ(panel->mapToItem(area, {}).y(), -position);
-    // A drag on what stands still moves the content, too.
+    // A drag on an item that stands still moves the content, too.
     Drag(Child(area, u"Bar"), {500, 50}, {0, 300});
     Pass(3);
     EXPECT_LT(area->Position(), position - 200);

@@ -41,7 +41,7 @@ class Pictures : public testing::Test {
         for (QQuickItem* item : TestStage().Canvas()->childItems()) Destroy(item);
         Pass(0.1);
     }
-    // What the screen shows at a part of the picture's frame.
+    // The colour on the screen at a place of the picture; `x` and `y` go from 0 to 1.
     static QColor At(const QQuickItem* picture, double x, double y) {
         return TestStage().Capture().pixelColor(
             picture->mapToScene({x * picture->width(), y * picture->height()}).toPoint());
@@ -131,7 +131,7 @@ TEST_F(Pictures, NoneIsLargerThanItAnnounces) {
 }
 
 TEST_F(Pictures, OfAllFormatsThatServersHave) {
-    // Red, then blue.
+    // An animation: red, then blue.
     const QByteArray film = QByteArray::fromHex(
         "47494638396104000300f00000ff000000000021f904000000000021ff0b4e45545343415045322e3003010000002c0000000004000300"
         "000203848f560021f90400000000002c0000000004000300800000ff0000000203848f56003b");

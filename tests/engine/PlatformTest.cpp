@@ -95,7 +95,7 @@ TEST(Settings, OutliveTheRunAndSecretsAreUnreadable) {
     }
     EXPECT_EQ(TakeLog(), QStringList());
 
-    // What is damaged altogether is kept beside the new one.
+    // Files that are damaged altogether are kept beside the new ones.
     Write(folder + QStringLiteral("preferences.json"), "{\"int\":{\"cou");
     for (const char* name : {"protected", "protected.copy"}) Write(folder + name, "noise");
     startAnew();
@@ -106,7 +106,7 @@ TEST(Settings, OutliveTheRunAndSecretsAreUnreadable) {
     EXPECT_EQ(Read(folder + "protected.aside1"), "noise");
 }
 
-// As on a phone that is still locked: what cannot be read for a moment is not taken for an empty store.
+// As on a phone that is still locked: a store that cannot be read for a moment is not taken for an empty one.
 TEST(Settings, WhatCannotBeReadIsNotWrittenOver) {
     Preferences::SetInt("count", 7);
     const QString key = ProtectedStore::GetOrMake("key"), device = Device::PersistentPath();
@@ -305,7 +305,7 @@ TEST(Films, ThatNobodyPlaysMakeRoomForOthers) {
 
 TEST(Films, AreReallyDecoded) {
     QQuickItem frame(TestStage().Canvas());
-    Album::Take(Device::CachePath());  // whoever looks for a camera first changes nothing
+    Album::Take(Device::CachePath());  // looking for a camera first changes nothing
     Destroy(TestStage().Overlay()->childItems().last());
     frame.setSize({1280, 720});
     Film* film = OpenMediaFilm(
@@ -327,7 +327,7 @@ TEST(Films, AreReallyDecoded) {
                std::abs(colour.blue() - 66) < 6;
     })) << "stone has its own colours in a film, too";
 
-    // Whoever drags it to its end sees the last picture: a room, nearly dark, with a lamp.
+    // A user who drags the film to its end sees the last picture: a room, nearly dark, with a lamp.
     film->SetLoop(true);
     film->Seek(film->Duration());
     EXPECT_TRUE(Until([] {

@@ -26,7 +26,7 @@ TEST(SceneBundle, ATriangleIsTurnedToOurAxesWithItsFrontAndPicture) {
     EXPECT_EQ(wall->tag, "SceneMesh");
     EXPECT_EQ(wall->Layer(), "Wall3D");
     EXPECT_EQ(wall->extras, (QVariantMap{{"size", 7}}));
-    // It stood 3 in front of a viewer who looks along -z, and faced him.
+    // In the file it stands 3 metres in front of a viewer who looks along -z, and faces the viewer.
     EXPECT_EQ(wall->Position(), QVector3D(0, 0, 3));
     const Mesh& mesh = *wall->GetMesh();
     const auto& t = mesh.Triangles();
@@ -73,7 +73,7 @@ TEST(SceneBundle, ReadsWhatOtherProgramsWrite) {
                              {"rotation", QJsonArray{0, std::sqrt(0.5), 0, std::sqrt(0.5)}},
                              {"scale", QJsonArray{-1, 2, 1}}};
     const QJsonObject matrix{{"matrix", QJsonArray{0, 0, 1, 0, 0, 2, 0, 0, 1, 0, 0, 0, 1, 2, 3, 1}}};
-    // Where each triangle lies, and where it looks.
+    // The place of each triangle, and the direction in which it faces.
     const auto faces = [](const QByteArray& file) {
         const Built built(file);
         const Node* node = built.top.Find("Room/Wall");

@@ -79,7 +79,7 @@ TEST_F(ScenePointer, TheNearestNodeIsClickedAndDragged) {
     EXPECT_EQ(near->last.worldNormal, QVector3D(0, 0, -1));
 
     Fingertip(both).To(second, 10);
-    // It stays with the node on which it began, and is no click.
+    // The finger stays with the node on which it began, and makes no click.
     EXPECT_EQ(Take(), QStringList({"near down", "near begin", "near drag", "near up", "near end"}));
     EXPECT_EQ(near->last.node->FullName(), "pointer/far/mesh");
     const float scale = 2048.0f / TestStage().width();
@@ -208,7 +208,7 @@ TEST_F(ScenePointer, TwoFingersAreTrackedFrameByFrame) {
         return list;
     };
     using enum Touch::Phase;
-    Fingertip::Cancel();  // whoever holds the device
+    Fingertip::Cancel();  // takes away the thumb that may hold the device
     Pass(0.05);
     QTest::touchEvent(&TestStage(), screen).press(0, {100, 100}).press(1, {400, 100});
     FrameLoop::Instance().Step();

@@ -109,7 +109,7 @@ TEST_F(SceneRay, CamerasTurnPlacesIntoPointsOfTheScreenAndBack) {
         EXPECT_NEAR(middle.x(), 1024, 0.01);
         EXPECT_NEAR(middle.y(), 768, 0.01);
         EXPECT_NEAR(middle.z(), 5, 1e-4);
-        // Right and up on the screen are to the right and above.
+        // Points to the right and above lie to the right and above on the screen, too.
         const QVector3D beside = camera->WorldToScreen(camera->GetNode()->ToWorld({1, 1, 5}));
         EXPECT_GT(beside.x(), 1050);
         EXPECT_GT(beside.y(), 800);

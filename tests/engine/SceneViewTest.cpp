@@ -30,7 +30,7 @@ struct SceneView : testing::Test {
     }
     Scene* OpenWall() {
         Scene* scene = Open(scene_files::Pack(scene_files::Wall()), "first");
-        // As it stands in the picture: no light, no tone curve.
+        // Shows the colours of the picture as they are: no light, no tone curve.
         scene->Find("Wall")->GetMaterial()->SetShader("Unlit/Texture");
         return scene;
     }
@@ -124,7 +124,7 @@ TEST_F(SceneView, NarrowSlatsDoNotSparkle) {
     EXPECT_LT(brightest - darkest, 20);
 }
 
-// Their colours are the light itself, and go up to 3.
+// The colours of such a house are the light itself, and go up to 3.
 TEST_F(SceneView, DrawnHousesAreBrighterWhereTheSunComes) {
     Scene* scene = OpenWall();
     scene->SetLight({});
@@ -178,7 +178,7 @@ TEST_F(SceneView, PicturesShowTheirOwnLayersAndLeaveTheScreenAlone) {
     Pass(0.05);
     const QImage before = TestStage().Capture();
 
-    // Two at once, of other sizes and layers.
+    // Two captures at once, of other sizes and layers.
     const auto photo = Capture(camera, {300, 100}, {Layers::Only({"Photo"}), QColor(Qt::white)});
     const auto empty = Capture(camera, {64, 64}, {Layers::Only({"Nothing"}), QColor(0, 0, 0, 0)});
     ASSERT_TRUE(Until([&] { return photo.Done() && empty.Done(); }));
@@ -231,7 +231,7 @@ TEST_F(SceneView, LinesKeepTheirWidthAndOutlinesLieOnTheSurface) {
     EXPECT_NE(image.pixelColor(x + 10, 700), QColor(Qt::white));
 }
 
-// As a round table top closes: the last corner is the first one but for a rounding error.
+// Like a round table top, whose last corner is the first one except for a rounding error.
 TEST_F(SceneView, NoOutlineRunsWhereASurfaceCloses) {
     auto mesh = std::make_shared<Mesh>();
     mesh->SetVertices({{0, 0, 0}, {1, 0, 0}, {0, 0, 1}, {-1, 0, 0}, {0, 0, -1}, {1, 0, -1.7e-7f}});

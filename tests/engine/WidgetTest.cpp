@@ -42,7 +42,7 @@ QPointF Centre(QQuickItem* item) {
 }  // namespace
 
 TEST_F(Widgets, OpenWithoutAWarning) {
-    // They need the widget that they belong to.
+    // These need the widget that they belong to.
     const QStringList parts{"Theme.qml", "ToolFace.qml", "DropdownList.qml", "PictureIcon.qml", "TopButton.qml"};
     for (const QString& file : QDir(QStringLiteral(":/UI/Widgets")).entryList()) {
         if (parts.contains(file)) continue;
@@ -52,7 +52,7 @@ TEST_F(Widgets, OpenWithoutAWarning) {
     Pass(0.1);
 }
 
-// Whoever swipes back on Android would else lose the room that is open.
+// Otherwise a user who swipes back on Android would lose the room that is open.
 TEST_F(Widgets, TheBackKeyIsTaken) {
     QKeyEvent back(QEvent::KeyPress, Qt::Key_Back, Qt::NoModifier);
     back.ignore();
@@ -297,7 +297,7 @@ TEST_F(Widgets, SliderFollowsTheFinger) {
     EXPECT_EQ(told, std::vector<double>()) << "that finger scrolls the page";
     EXPECT_GT(area->property("contentY").toDouble(), 50);
 
-    // What the system takes away has changed nothing, and the next finger scrolls again.
+    // A finger that the system takes away has changed nothing, and the next one scrolls again.
     area->setProperty("contentY", 0);
     slider->SetValue(300, true);
     {
@@ -394,7 +394,6 @@ TEST_F(Widgets, TwoFingersAtOnceAreOneTap) {
     }
 }
 
-// As on a desktop.
 TEST_F(Widgets, AMouseDoesWhatAFingerDoes) {
     auto button = Make<UIButton>("UIButton");
     auto slider = Make<UISlider>("UISlider", {{"x", 400}, {"y", 500}, {"width", 544}});

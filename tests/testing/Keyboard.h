@@ -4,7 +4,8 @@
 
 namespace testing_ui {
 
-// Whoever writes in that field sees it, although a keyboard covers the lower half of the screen and more.
+// Checks that the user sees the field while writing in it, although a keyboard covers more than the lower half of the
+// screen.
 inline void ExpectInSightWhileWriting(QQuickItem* field) {
     const QQuickItem* canvas = TestStage().Canvas();
     const double free = canvas->height() * 0.45;

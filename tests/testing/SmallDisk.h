@@ -26,7 +26,7 @@ class SmallDisk {
     bool IsMounted() const { return _mounted; }
     qint64 Free() const { return QStorageInfo(_folder).bytesAvailable(); }
 
-    // Takes all room but so much; Empty gives it back.
+    // Takes all room except for `leave` bytes; Empty gives it back.
     void Fill(qint64 leave = 0) {
         QFile file(_folder + "/filler");
         file.open(QIODevice::WriteOnly | QIODevice::Append | QIODevice::Unbuffered);

@@ -3,8 +3,8 @@
 #include "net/StonePackages.h"
 #include "testing/Testing.h"
 
-// The catalogue comes by itself to whoever has signed in, and the list moves under the finger: this user has deleted
-// all stones that are not on the device yet.
+// Deletes all stones that are not on the device yet. Otherwise they would come by themselves once the user has signed
+// in, and the list would move under the finger.
 inline void KeepStonesAway() {
     QStringList stones;
     for (const auto& stone :

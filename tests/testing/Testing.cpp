@@ -45,7 +45,7 @@ class Fresh : public testing::EmptyTestEventListener {
         const QStringList details = std::exchange(g_details, {});
         if (test.result()->Failed()) std::cout << details.join(u'\n').toStdString() << std::endl;
     }
-    // Once more at the end, where one looks first.
+    // Prints the failures once more at the end, where one looks first.
     void OnTestPartResult(const testing::TestPartResult& result) override {
         if (result.failed()) _failures << result;
     }
@@ -144,7 +144,8 @@ void Fingertip::Cancel() {
     Pass(1.0 / 60);
 }
 
-// What has just opened gets its places with the next picture, which a busy machine may not have drawn yet.
+// Gives items that have just opened their places. They would get them with the next picture, which a busy machine may
+// not have drawn yet.
 static void LayOut() {
     for (const QQuickItem* layer : {TestStage().Canvas(), TestStage().Overlay()}) {
         const auto found = layer->findChildren<QQuickItem*>();

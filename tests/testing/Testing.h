@@ -9,7 +9,7 @@
 #include "engine/ui/Child.h"
 #include "engine/ui/Stage.h"
 
-// Texts in messages of failed checks.
+// Prints texts in the messages of failed checks.
 inline void PrintTo(const QString& text, std::ostream* out) {
     *out << '"' << text.toStdString() << '"';
 }
@@ -21,12 +21,13 @@ namespace testing_ui {
 engine::Stage& TestStage();
 void Resize(QSize size);
 
-// Steps frames until the condition holds; fails after so many seconds, which a busy machine may need.
+// Steps frames until the condition holds; fails after `seconds`, which a busy machine may need.
 bool Until(const std::function<bool()>& condition, double seconds = 60);
-// Lets that much game time pass; what works beside the frames keeps up. What comes from a server does not: use Until.
+// Lets this much game time pass; work on other threads keeps up with it, but answers of servers do not: use Until for
+// these.
 void Pass(double seconds);
 
-// A finger on the window, as a tablet tells of it: all that lie there go along in each event, a frame apart.
+// A finger on the window, which sends events as a tablet does: one in each frame, with all fingers that lie there.
 class Fingertip {
  public:
     explicit Fingertip(QPointF at);  // in the window
@@ -41,14 +42,14 @@ class Fingertip {
     int _id;
 };
 
-// A person sees what is there now: the next tap means it.
+// Lets the user see what is on the screen now: the next tap counts for that.
 void See();
-// So this one does. No finger is steady.
+// Calls See, and then taps. No finger is steady.
 void TapAt(QPointF window);
 void Tap(QQuickItem* item);                                            // in its middle
 void Drag(QQuickItem* item, QPointF from, QPointF by, int steps = 8);  // in the item's own units
 void Type(const QString& text);
-// Several fingers go down at once, move by so much in four steps, and come up. Places are those of engine::Screen.
+// Several fingers go down at once, move by `by` in four steps, and come up. Places are those of engine::Screen.
 struct Finger {
     QVector2D from, by;
 };
@@ -59,7 +60,7 @@ QImage Shot(const QString& name);
 // The same once dialogs have opened and all pictures on it are there.
 QImage Look(const QString& name);
 
-// Requests and downloads end, as when the application is closed: the servers of a test go with it.
+// Ends all requests and downloads, as when the application is closed, because the servers of a test go with it.
 void HangUp();
 
 // Error lines logged since the last call.

@@ -6,7 +6,7 @@
 #include "testing/Testing.h"
 #include "ui/Register.h"
 
-// Controls from a few lines of template, in the real window.
+// Makes controls from a few lines of template, in the real window.
 class Controls : public testing::Test {
  protected:
     Controls() {

@@ -371,7 +371,7 @@ TEST_F(Controls, APanelGivesWayToTheKeyboard) {
         EXPECT_EQ(panel->mapToItem(TestStage().Canvas(), {}).y(), 0);
     }
 
-    // Whoever has written presses the next thing where it is, and its list goes down with it.
+    // After writing, the user presses the next control where it is, and its list goes down with it.
     Tap(Child(panel, u"Low"));
     PretendKeyboard(640);
     Pass(0.6);

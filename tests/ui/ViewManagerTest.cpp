@@ -122,8 +122,8 @@ TEST_F(Views, AMissingTemplateLeavesNoEntry) {
     EXPECT_EQ(manager.GetLastView(), LowA().ViewType);
 }
 
-// Qt keeps them compiled on the device, by their time: one of their own would outlast an update of what they are made
-// of.
+// Qt keeps compiled templates on the device and knows them by their time. With times of their own, they would outlast
+// an update of the templates that they are made of.
 TEST_F(Views, TemplatesAreAsOldAsTheProgram) {
     const QFileInfo page(":/UI/Shared/CellList.qml");
     EXPECT_TRUE(page.exists() && !page.lastModified().isValid());

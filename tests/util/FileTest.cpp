@@ -46,7 +46,7 @@ QStringList FilesBelow(const QString& folder) {
     return files;
 }
 
-// Runs it in a process that the system kills in the middle of the first long file, as if the power went.
+// Runs `write` in a process that the system kills in the middle of the first long file, as if the power went.
 template <class F>
 bool DiesIn(F write) {
     const pid_t child = fork();
@@ -104,7 +104,7 @@ TEST(Files, AnArchiveIsUnpackedWholeOrNotAtAll) {
     EXPECT_EQ(FilesBelow(folder), QStringList({"a/b/effect", "room.m"}));
     EXPECT_EQ(QDir(Util::ScenePath()).entryList(QDir::Dirs | QDir::NoDotAndDotDot), QStringList("7"));
 
-    // A newer package goes over the older one; what else lies there stays.
+    // A newer package goes over the older one; other files in the folder stay.
     FileUtil::SaveFile(folder + QStringLiteral("/Cache/preview.jpg"), "p");
     EXPECT_EQ(FileUtil::ExtractZipFile(Archive({{"room.m", "newer room"}}), {}, folder), QString());
     EXPECT_EQ(FilesBelow(folder), QStringList({"Cache/preview.jpg", "a/b/effect", "room.m"}));
@@ -118,7 +118,7 @@ TEST(Files, AnArchiveIsUnpackedWholeOrNotAtAll) {
     EXPECT_EQ(FileUtil::ReadByte(folder + QStringLiteral("/room.m")), "newer room");
 }
 
-// It would fill the disk, whatever room there is for what it announces.
+// Otherwise it could fill the disk, although there is room for the size that it announces.
 TEST(Files, AnArchiveIsNotLargerThanItSays) {
     QByteArray archive = FileUtil::ReadByte(Archive({{"room.m", QByteArray(500, 'r')}}));
     archive.replace(QByteArray::fromHex("f4010000f4010000"), QByteArray::fromHex("f401000007000000"));

@@ -18,7 +18,7 @@ using util::Util;
 
 namespace {
 
-// What a device would report, taken back at the end.
+// Sets what a device would report, and takes it back at the end.
 class As {
  public:
     As(std::initializer_list<std::pair<const char*, QVariant>> facts) {
@@ -32,7 +32,7 @@ class As {
     std::vector<QString> _names;
 };
 
-// Another folder and back: from now on counts what is on disk.
+// Switches to another folder and back: from now on only what is on disk counts.
 void Restart() {
     const QString path = Device::PersistentPath();
     Device::Override(QStringLiteral("persistentPath"), QStringLiteral("/elsewhere"));
@@ -200,7 +200,7 @@ TEST(Preferences, MissingEntriesHaveTheirDefaults) {
 TEST(Identity, WhoIsSignedInSeesWhatHeMakes) {
     HttpConst::SetLocalUserInfo(
         {.Account = QStringLiteral("13800000007"), .AuthKey = QStringLiteral("key"), .UserId = QStringLiteral("7")});
-    HttpConst::LastAccount.Delete();  // earlier versions did not keep it, and there is no line to ask the server
+    HttpConst::LastAccount.Delete();  // earlier versions did not keep it, and there is no connection to ask the server
     EXPECT_EQ(util::Viewer(), "13800000007");
     EXPECT_EQ(util::Author(), "13800000007");
     HttpConst::SetLocalUserInfo({});
