@@ -5,7 +5,7 @@
 
 #include "engine/core/Record.h"
 
-// What sample/art holds: stones, brands and rooms with their pictures. The READMEs there explain the fields.
+// The contents of sample/art: stones, brands and rooms with their pictures. The READMEs there explain the fields.
 namespace sample {
 
 struct Stone {

@@ -5,7 +5,7 @@
 #include <QString>
 #include <vector>
 
-// Makers of the files that the application downloads.
+// Functions that make the files that the application downloads.
 namespace sample {
 
 struct Entry {

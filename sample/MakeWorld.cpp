@@ -20,7 +20,8 @@ bool Write(const QString& path, const QJsonObject& json) {
     return good;
 }
 
-// Changes with the art, the rows, the sources beside them, the ciphers and the choices; not with every new build.
+// A text that changes with the art, the rows, the sources beside them, the ciphers and the choices; not with every new
+// build.
 QByteArray Stamp(const QString& source, const QString& choices) {
     QByteArray stamp = choices.toUtf8() + ' ' + util::FileUtil::Encrypt("scene").toHex() + ' ' +
                        util::DesForImage::DesEncodeFile("picture").toHex() + '\n';

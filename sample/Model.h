@@ -17,7 +17,7 @@ using Face = std::vector<Corner>;  // convex; its corners run round to the left,
 
 class Model {
  public:
-    // An empty node, turned about the z axis by so many degrees. Returns its number.
+    // Adds an empty node, turned about the z axis by `turn` degrees, and returns its number.
     int AddGroup(const QString& name, double turn);
     void AddMesh(const QString& name, const std::vector<Face>& faces, int group = -1);
     QByteArray Glb(const QString& scene) const;

@@ -31,8 +31,8 @@ QByteArray SecondSlab(const QString& file) {
     return Jpeg(QImage(file).mirrored(true, false), 90);
 }
 
-// The picture that is laid in rooms. A photographed slab ends in a sawn edge, so that one sees the joint between two.
-// Paintings hang without joints. Tiles have none either: a medallion's pieces are larger than many of them.
+// The picture that is laid in rooms. A photographed slab ends in a sawn edge, so that the joint between two slabs can
+// be seen. Paintings hang without joints. Tiles have none either: a medallion's pieces are larger than many of them.
 QByteArray Laid(const Stone& stone, const QByteArray& picture) {
     if (stone.slab_id.isEmpty() || stone.category_id == u"3") return picture;
     QImage slab = QImage::fromData(picture);
@@ -43,7 +43,7 @@ QByteArray Laid(const Stone& stone, const QByteArray& picture) {
     return Jpeg(slab, 92);
 }
 
-constexpr int kThumb = 960;  // sharp beside the facts of a stone, too
+constexpr int kThumb = 960;  // also sharp beside the facts of a stone
 
 void AddFiles(World& world, const Stone& stone) {
     const QString art = world.art.folder + "catalogue/" + stone.file, file = FileName(stone);
@@ -149,7 +149,8 @@ void AddDetails(World& world, const Stone& stone, int position) {
     world.Row("third_product_base_info", stone.id, stone.name,
               {{"prod_id", stone.id}, {"img", folder + "show_" + file}});
 
-    // Rooms that show the stone: it lies on the floor or the main wall. One that lies nowhere so shows where it is.
+    // Rooms that show the stone: it lies on the floor or the main wall. If it lies there in no room, all rooms that
+    // have it elsewhere.
     const auto uses = [&](const Room& room, bool large) {
         return std::any_of(room.surfaces.begin(), room.surfaces.end(), [&](const Surface& surface) {
             return surface.product == stone.id &&
@@ -206,7 +207,7 @@ void AddProducts(World& world) {
         AddDetails(world, stone, position);
         ++position;
     }
-    // What a brand offers under its own name comes from the same quarries.
+    // The stones that a brand offers under its own name come from the same quarries.
     for (const Brand& brand : world.art.brands) {
         position = 0;
         for (const QString& id : brand.stones) {

@@ -3,7 +3,7 @@
 #include "sample/Files.h"
 #include "sample/World.h"
 
-// What the server answers apart from rows and files.
+// The server's answers that are neither rows nor files.
 namespace sample {
 namespace {
 

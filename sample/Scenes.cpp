@@ -17,13 +17,13 @@ QString ShapeOf(const Room& room) {
     return room.furniture ? room.furniture->shape : "餐桌";
 }
 
-// How the middle wall of a room is laid, by the name of its surface.
+// The number of the way in which the middle wall of a room is laid, from the name of its surface.
 int PavingStyle(const QString& surface) {
     static const QStringList names{"", "CoreOne", "CoreHD", "CoreVT", "CoreVF", "CoreVD", "CoreHT", "CoreHF"};
     return std::max(0, int(names.indexOf(surface.section('/', -1))));
 }
 
-// The sun through a window on the floor, and the shine of the sky beside it: pictures that lie over the room.
+// Sunlight through a window on the floor, and the shine of the sky beside it: pictures that lie over the room.
 QByteArray SunBundle(const QString& name) {
     const auto patch = [](double x, double z, double width, double depth) {
         const float left = float(x), far = float(z), right = float(x + width), near = float(z + depth), up = 0.012f;
@@ -80,7 +80,7 @@ QByteArray SunBundle(const QString& name) {
     return Gltf(json, data);
 }
 
-// Wherever light and cameras stand in the room itself, the effect that is loaded beside it is one empty node.
+// Light and cameras stand in the room itself, so the effect that is loaded beside it is one empty node.
 QByteArray EffectBundle(const QString& name) {
     return Gltf({{"asset", QJsonObject{{"version", "2.0"}}},
                  {"scene", 0},
@@ -88,8 +88,8 @@ QByteArray EffectBundle(const QString& name) {
                  {"nodes", QJsonArray{QJsonObject{{"name", name}}}}});
 }
 
-// A border on a stone floor, seen from above: what the picker of border lines shows.
-// In the rooms each line is narrower than the one before.
+// A border on a stone floor, seen from above, for the picker of border lines. As in the rooms, each line is narrower
+// than the one before.
 QByteArray BorderPicture(const QString& floor, const QString& border, int line) {
     QImage picture = QImage(floor).scaled(512, 512, Qt::KeepAspectRatioByExpanding).copy(0, 0, 512, 512);
     const QImage stone = QImage(border)
@@ -112,7 +112,7 @@ QByteArray FloorPlan(const QByteArray& glb) {
     return Drawing({QPolygonF(QRectF(low * 1000, high * 1000))});
 }
 
-// The stone of the main wall can be taken away where there is plaster behind it.
+// Lets the user take away the stone of the main wall in rooms that have plaster behind it.
 QByteArray Loosen(const Room& room, const QByteArray& glb) {
     static const QStringList plastered{"living", "lobby", "bed", "dining"};
     if (!plastered.contains(room.name)) return glb;

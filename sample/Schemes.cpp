@@ -50,7 +50,7 @@ Pattern Pinwheel() {
     return pattern;
 }
 
-// Pieces beside each other, never above: also made as a model.
+// Its pieces lie beside each other, never on top of each other, so that it can be made as a model, too.
 Pattern Diamond() {
     Pattern pattern;
     for (int i = 0; i < 4; ++i) {
@@ -102,12 +102,12 @@ struct Scheme {
     Pattern pattern;
     std::vector<QStringList> cases;  // a stone for each block
     bool hollow = false, model = false;
-    QRectF corner{0, 0, 0.1, 0.1}, strip{0.1, 0, 0.3, 0.1};  // of borders: what is laid along a wall
+    QRectF corner{0, 0, 0.1, 0.1}, strip{0.1, 0, 0.3, 0.1};  // of borders: the parts that are laid along a wall
 
     QRectF Whole() const { return {0, 0, 1, double(height) / width}; }
 };
 
-// Pictures of a pattern are 1024 pixels wide; what is laid along a wall has two pixels a millimetre.
+// Pictures of a whole pattern are 1024 pixels wide; parts that are laid along a wall have two pixels a millimetre.
 double Unit(const Scheme& scheme, const QRectF& part) {
     return part == scheme.Whole() ? 1024 : 2 * scheme.width;
 }
@@ -229,8 +229,8 @@ QByteArray BorderModel(double corner, double strip) {
 
 const QString kModel = "model" + util::AppConst::ExtName;
 
-// Adds the cases of a scheme, with a picture of each of these parts: the ends of the file names tell them apart.
-// Returns the makers of the files, for the package.
+// Adds the cases of a scheme, with a picture of each of the `parts`, whose file names differ in their ends. Returns the
+// makers of the files, for the package.
 using Parts = std::vector<std::pair<QString, QRectF>>;
 using Makers = std::vector<std::pair<QString, std::function<QByteArray()>>>;
 Makers AddCases(World& world, const Scheme& scheme, const QString& folder, int belongTo, const Parts& parts) {
@@ -319,8 +319,8 @@ void AddPattern(World& world, Kind kind, const Scheme& scheme) {
     });
 }
 
-// Borders are made of pictures (type 0), a model (1), or by the application alone: one to three bands (2 to 4), tiles
-// (5).
+// Borders are made of pictures (type 0), of a model (1), or by the application itself: one to three bands (2 to 4),
+// tiles (5).
 void AddBorder(World& world, int type, const Scheme& scheme) {
     const QString &id = scheme.id, folder = "border/" + id + "/";
     const Art& art = world.art;

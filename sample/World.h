@@ -10,7 +10,7 @@
 // The sample world: rows as the server sends them, and the files that they name.
 namespace sample {
 
-// The catalogue that is built into the application ends here; what came later arrives with the first sync.
+// The end of the catalogue that is built into the application; later rows arrive with the first sync.
 constexpr qint64 kSeedTime = 1764547200;  // 1 December 2025
 constexpr qint64 kDay = 86400;
 
@@ -18,20 +18,21 @@ class World {
  public:
     struct Options {
         qint64 today = 0;  // rows that are new get dates shortly before this one; 0: none are new
-        int products = 0;  // so many further products, rows only, for measurements
+        int products = 0;  // this many further products, rows only, for measurements
     };
     World(Art art, const QString& folder, const Options& options);
 
     const Art art;
 
-    // `age`: days before the end of the built-in catalogue; below 0 the row is new, so many days before today.
+    // `age` is in days before the end of the built-in catalogue; a row with an `age` below 0 is new, and dated that
+    // many days before today.
     void Row(const QString& table, const QString& id, const QString& name, QJsonObject columns, int age = 60);
     void File(const QString& path, std::function<QByteArray()> make);
     void Copy(const QString& path, const QString& artFile);
 
     // The payload of a sync: every row, or only those of the built-in catalogue.
     QJsonObject Rows(bool builtIn) const;
-    // What the server answers apart from rows and files.
+    // The server's answers that are neither rows nor files.
     QJsonObject Replies() const { return _replies; }
     int Products() const { return _options.products; }
 

@@ -10,7 +10,7 @@
 namespace standin {
 namespace {
 
-// Only what is newer than the caller's last sync.
+// Sends only rows that are newer than the caller's last sync.
 QJsonObject Sync(State& state, const Call& call, Account*) {
     const qint64 last = call["lastUpdateTime"].toLongLong();
     QJsonObject payload = Success();
@@ -25,7 +25,7 @@ QJsonObject Sync(State& state, const Call& call, Account*) {
     return payload;
 }
 
-// Adds an id to a list of favourites, takes it away, or tells the list.
+// Adds an id to a list of favourites, takes it away, or returns the list.
 QJsonObject Favourite(Account* account, const char* kind, const QString& id, const QString& action) {
     std::vector<QString>& list = account->favourites[kind];
     if (action == u"list") return Success(engine::ToJson(list));
@@ -40,7 +40,7 @@ QJsonObject Password(State& state, const char* kind, const QString& id, const QS
                                                                             : Refusal("密码错误，请向门店索取");
 }
 
-// What the sample tells of somebody's past is its own account's; others begin without.
+// The sample's records of earlier days belong to its own account; other accounts begin without any.
 QJsonObject Past(const Account* own, const QJsonValue& list) {
     return Success(own->member.account == kAccount ? list : QJsonArray());
 }
@@ -106,7 +106,7 @@ QJsonObject SlabDetail(State& state, const Call& call, Account*) {
     return Success(QJsonObject{{"detailList", pictures}, {"product", product}});
 }
 
-// The words that are proposed, those first that were searched for most.
+// The words that are proposed for a search, the most searched ones first.
 QJsonObject HotKeys(State& state, const Call&, Account*) {
     QStringList keys = state.Stored("hotKeys").toVariant().toStringList();
     std::stable_sort(keys.begin(), keys.end(), [&](const QString& a, const QString& b) {
@@ -125,7 +125,7 @@ std::optional<QVector3D> Colour(QIODevice* picture) {
     return QVector3D(mean.red(), mean.green(), mean.blue());
 }
 
-// The image service: the stones whose colour comes nearest to that of a photo, and a photo made better.
+// The image service: finds the stones whose colour comes nearest to that of a photo, and improves photos.
 QJsonObject Classify(State& state, const Call& call, Account*) {
     const Call::File* file = call.FindFile("file");
     QBuffer bytes;

@@ -48,7 +48,7 @@ Share NewShare(State& state, const Call& call, Account& account, const QString& 
     share.thumb = thumb;
     share.created_at = int(QDateTime::currentSecsSinceEpoch());
     share.share_way = call["share_way"].toInt();
-    // A panorama or not, furniture from all sides, too; a stone has none.
+    // 1 for a panorama, 2 for any other scene; furniture from all sides has a type, too, a stone has none.
     share.scene_type = call["scene_type"].isEmpty() ? 0 : call["scene_type"] == u"1" ? 1 : 2;
     account.shares.push_back(share);
 
@@ -67,7 +67,7 @@ QString PictureIn(State& state, const QByteArray& archive) {
     if (!util::FileUtil::UnZip(folder.path(), archive).isEmpty()) return {};
     const QStringList files = QDir(folder.path()).entryList({"*.jpg", "*.png"}, QDir::Files, QDir::Name);
     if (files.isEmpty()) return {};
-    // The large one, which a thing that is shown from all sides has not.
+    // Prefers the large picture, which an archive of pictures from all sides does not have.
     const QStringList best = files.filter("_pic", Qt::CaseInsensitive) + files.filter("thumb") + files;
     const QString& file = best[0];
     return state.Keep(state.NewId() + '.' + file.section('.', -1), sample::Read(folder.filePath(file)));
@@ -81,7 +81,7 @@ QJsonObject UploadScene(State& state, const Call& call, Account*) {
     return Success(QJsonObject{{"template_id", made}});
 }
 
-// The rooms come from the last to the first, which gives the share its title and its picture.
+// The rooms come from the last to the first; the first one gives the share its title and its picture.
 QJsonObject ShareScene(State& state, const Call& call, Account* account) {
     QString first;
     for (const auto& [name, value] : call.fields) {
@@ -111,7 +111,7 @@ QJsonObject ShareProduct(State& state, const Call& call, Account* account) {
     return Success(QJsonObject{{"access_url", share.preview_url}});
 }
 
-// Id "0" is a new contact; one without name and number is removed.
+// Id "0" is a new contact; a contact without name and number is removed.
 QString SetContact(State& state, Account& account, const QString& id, const QString& name, const QString& number) {
     const auto found =
         std::find_if(account.contacts.begin(), account.contacts.end(), [&](const Contact& c) { return c.id == id; });

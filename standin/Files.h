@@ -11,8 +11,8 @@ struct File {
     std::string type, tag;
 };
 
-// The file with this address below one of the folders. `process` is the wish of a picture's address for another size,
-// such as "image/resize,m_fill,w_376,h_376".
+// The file with this address below one of the folders. `process` is the part of a picture's address that asks for
+// another size, such as "image/resize,m_fill,w_376,h_376".
 File ReadFile(const QStringList& folders, const QString& address, const QString& process);
 
 }  // namespace standin

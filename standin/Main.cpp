@@ -7,9 +7,9 @@
 
 #include "standin/Standin.h"
 
-// The stand-in server as a program. Its first line is its address; it ends with Ctrl+C or when it is told to.
+// The stand-in server as a program. The first line that it prints is its address; it ends with Ctrl+C or SIGTERM.
 int main(int argc, char** argv) {
-    // Blocked before there are threads, so that only sigwait below gets them.
+    // The signals are blocked before there are threads, so that only sigwait below gets them.
     sigset_t ends;
     sigemptyset(&ends);
     for (const int end : {SIGINT, SIGTERM}) sigaddset(&ends, end);

@@ -50,7 +50,7 @@ QJsonObject State::FindRow(const QString& table, const QString& id) const {
 
 namespace {
 
-// What is wrong with the way a request names its device and session; empty when all is well.
+// The header that is wrong in the way a request names its device and session; empty when all is well.
 QString Complaint(const Call& call) {
     static const QStringList bare{"img_cls", "img_process", "common/tabletbootadimg"};
     if (bare.contains(call.path)) return {};
@@ -85,7 +85,8 @@ Reply Json(const QJsonObject& json, int status = 200) {
     return reply;
 }
 
-// Ends the connections of a server. Clients open some that they never use; it would wait for them when it stops.
+// Ends the connections of a server. Clients open some that they never use, and the server would wait for them when it
+// stops.
 void HangUp(int port) {
     for (const auto& open : std::filesystem::directory_iterator("/proc/self/fd")) {
         const int file = std::stoi(open.path().filename());
@@ -120,7 +121,7 @@ struct Server::Impl {
     Operations operations;
     std::vector<Fault> faults;
     std::vector<Call> calls;
-    int round = 0;  // of faults: those that wait for ever end with it
+    int round = 0;  // counts how often the faults were cleared: a fault that waits for ever ends when this changes
     bool stopping = false;
 
     QTemporaryDir temporary;
@@ -134,7 +135,7 @@ struct Server::Impl {
     void Save();
 };
 
-// Waits, with -1 until the faults are cleared; false when the server stops meanwhile.
+// Waits; with -1 until the faults are cleared. Returns false when the server stops meanwhile.
 bool Server::Impl::Wait(int milliseconds, int since) {
     std::unique_lock lock(mutex);
     const auto over = [&] { return stopping || round != since; };
@@ -270,7 +271,7 @@ Reply Server::Impl::Answer(const Call& call, const Fault& fault) {
     return reply;
 }
 
-// What a test does through the functions of the class, for programs beside this one.
+// Lets other programs do what a test does through the functions of the class.
 Reply Server::Impl::Control(const Call& call) {
     const QString body = call["body"];
     if (call.path == u"control/faults" && call.method == u"POST") {
@@ -291,7 +292,7 @@ Reply Server::Impl::Control(const Call& call) {
 }
 
 void Server::Impl::Send(const Call& call, const Fault& fault, int since, Reply reply, httplib::Response& response) {
-    // A part is sent only of the very file that the caller has the beginning of.
+    // A part of a file is sent only if the caller has the beginning of the same file.
     qsizetype from = 0;
     const QString range = call.headers.value("range"), tag = call.headers.value("if-range");
     const auto etag = std::find_if(reply.headers.begin(), reply.headers.end(),
@@ -327,7 +328,8 @@ void Server::Impl::Send(const Call& call, const Fault& fault, int since, Reply r
                 if (end >= 0) count = std::min(count, size_t(end) - std::min(offset, size_t(end)));
             }
             if (count == 0) {
-                // A client that loses the connection before it has read the headers just asks once more.
+                // The pause lets the client read the headers: if it lost the connection earlier, it would just ask once
+                // more.
                 Wait(fault.stall >= 0 && offset >= size_t(fault.stall) ? -1 : 50, since);
                 return false;
             }
@@ -371,7 +373,7 @@ Server::Server(Options options) : _impl(std::make_unique<Impl>()) {
     impl.http.set_keep_alive_max_count(1);
     impl.http.new_task_queue = [] { return new httplib::ThreadPool(24); };
     const auto get = [&impl](const httplib::Request& request, httplib::Response& response) {
-        const_cast<httplib::Request&>(request).ranges.clear();  // parts are cut here, where faults can meddle
+        const_cast<httplib::Request&>(request).ranges.clear();  // Send cuts parts itself, where faults can change that
         impl.Handle(request, response, nullptr);
     };
     impl.http.Get(".*", get);
@@ -380,7 +382,7 @@ Server::Server(Options options) : _impl(std::make_unique<Impl>()) {
         const_cast<httplib::Request&>(request).ranges.clear();
         impl.Handle(request, response, &reader);
     });
-    // Without this a port that another server has could be taken, too.
+    // Without this, the server could also take a port that another server has.
     impl.http.set_socket_options([](socket_t socket) {
         const int yes = 1;
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);

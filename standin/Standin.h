@@ -19,10 +19,10 @@ namespace standin {
 // Anybody can sign in with a mobile number and this code; this account also has a password.
 inline const QString kAccount = "13800000000", kPassword = "stone2025", kSmsCode = "123456", kCaptcha = "2468";
 
-// Something that goes wrong. The fields combine; what is not set does nothing.
+// Something that goes wrong. The fields combine; a field that is not set does nothing.
 struct Fault {
     QString path{};      // for requests whose path contains this text
-    int times = 1;       // so many of them; 0: until the faults are cleared
+    int times = 1;       // for this many requests; 0: until the faults are cleared
     int delay = 0;       // milliseconds before the answer; -1: no answer at all
     int status = 0;      // this HTTP status
     QString body{};      // this text as the body
@@ -61,7 +61,7 @@ class Server {
     };
     explicit Server(Options options);
     Server();
-    ~Server();  // at once, whatever is under way
+    ~Server();  // stops at once, whatever is under way
 
     QString Url() const;           // "http://127.0.0.1:PORT/", the base of all addresses; empty when it could not start
     QJsonObject Settings() const;  // for the file that STONE_SETTINGS names
@@ -71,9 +71,9 @@ class Server {
     void ClearFaults(std::vector<Fault> next = {});  // no request comes between the old ones and the next
     std::vector<Call> Calls(const QString& path = {}) const;
 
-    // A row is new or other than before: the next sync brings it. Columns that are not given stay.
+    // Changes a row or adds a new one: the next sync brings it. Columns that are not given stay as they are.
     void Change(const QString& table, QJsonObject row);
-    // What the account did on another device: its session here has ended.
+    // Ends the account's session, as signing in on another device does.
     void EndSession(const QString& account = kAccount);
 
  private:

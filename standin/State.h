@@ -5,7 +5,7 @@
 
 #include "standin/Standin.h"
 
-// What the server knows and how it answers. Everything here runs under one lock.
+// The server's data, and its way of answering. Everything here runs under one lock.
 namespace standin {
 
 struct Member {
@@ -35,14 +35,14 @@ struct Share {
 };
 BOOST_DESCRIBE_STRUCT(Share, (), (id, title, views, qr, thumb, preview_url, created_at, share_way, scene_type))
 
-// What a customer sees who opens a shared link.
+// The contents of the page that a customer sees after opening a shared link.
 struct SharePage {
     QString title, picture, company, contact, number;
 };
 BOOST_DESCRIBE_STRUCT(SharePage, (), (title, picture, company, contact, number))
 
 struct Account {
-    QString password, key;  // digest; the one live session
+    QString password, key;  // a digest; the key of the one live session
     Member member;
     std::vector<Contact> contacts;
     std::vector<Product> products;
@@ -51,13 +51,13 @@ struct Account {
 };
 BOOST_DESCRIBE_STRUCT(Account, (), (password, key, member, contacts, products, shares, favourites))
 
-// What outlives the server when it has a folder for it.
+// The data that outlives the server when it has a folder for it.
 struct Memory {
     QMap<QString, Account> accounts;
     QMap<QString, SharePage> pages;  // by the ids of their shares
     QMap<QString, int> searches;     // how often a word was searched for
     int lastId = 100;
-    int port = 0;  // links that were shared lead there
+    int port = 0;  // kept, because links that were shared lead there
 };
 BOOST_DESCRIBE_STRUCT(Memory, (), (accounts, pages, searches, lastId, port))
 
@@ -66,17 +66,17 @@ struct State {
     QJsonObject rows, replies;
     QString url, world, uploads;  // the folders end in "/"
     qint64 cloudSpace = 0;
-    QMap<QString, QString> templates;  // what a share is made of, by id
+    QMap<QString, QString> templates;  // the pictures from which shares are made, by id
 
     QString NewId() { return QString::number(++memory.lastId); }
-    // Keeps an uploaded file; gives its address on the file server.
+    // Keeps an uploaded file and returns its address on the file server.
     QString Keep(const QString& name, const QByteArray& bytes);
     QJsonValue Stored(const QString& name) const { return replies.value(name); }
     // The row of a table, an empty one when there is none.
     QJsonObject FindRow(const QString& table, const QString& id) const;
 };
 
-// Proper replies. What refuses has another status than 1 and says why.
+// Proper replies. A refusal has another status than 1 and says why.
 inline QJsonObject Success() {
     return {{"status", 1}, {"message", ""}};
 }

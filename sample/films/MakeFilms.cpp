@@ -1,5 +1,4 @@
-// The films of the help: the program itself, in the hands of somebody who knows it. `sample/films/make` makes them
-// again.
+// The films of the help: the program itself, used by somebody who knows it. `sample/films/make` makes them again.
 #include <QPainter>
 
 #include "app/Design.h"
@@ -12,7 +11,7 @@ constexpr QPointF kWall(560, 330), kCarried(620, 380);  // a stone hangs beside 
 
 class Films : public Design {
  protected:
-    static constexpr int kRate = 15, kFoot = 56;  // below the picture stands what happens
+    static constexpr int kRate = 15, kFoot = 56;  // height of the line below the picture that says what happens
     static constexpr QSize kWindow{1280, 800}, kSize{960, 600};
 
     void Open(const char* name, const char* stone, const char* room = "1001") {
@@ -71,7 +70,7 @@ class Films : public Design {
         Touch(false);
         Until([] { return SceneMgr::Instance().textures.IsQuiet(); });
     }
-    // What a tool has made lies on the wall at last.
+    // Lays the result of a tool on the wall, and ends the film.
     void LayOnWall(const ui::BaseUI& tool, const char* apply) {
         TapOn(tool, apply);
         ASSERT_TRUE(Until([&] { return !View(tool); }, 60));
