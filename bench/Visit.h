@@ -31,7 +31,7 @@ class Visit {
         data::VersionUpdateManager::Initialize();
         const engine::Task update = data::VersionUpdateManager::CheckUpdate(_context.get());
         engine::FrameLoop::Instance().StepUntil([&] { return !update.Running(); }, 60);
-        // Nobody shows the visitor round, neither by hints nor by films.
+        // The beginners' hints and films count as shown already.
         util::AppConst::SceneEnterCount = 10;
         util::UserDataModel::Guide = util::BeginnerGuide{9, 9, 9, 9, 9, 9, 9, 9, 9, 9};
     }

@@ -16,7 +16,7 @@
 namespace {
 
 constexpr int kRate = 20'000'000, kSize = 3 * kRate;
-QString g_url;                  // of the server, which is a process of its own as a real one is
+QString g_url;                  // address of the server, which runs in a process of its own, like a real one
 std::map<int, double> g_plain;  // seconds, by the number of connections
 
 double Seconds() {
@@ -103,7 +103,7 @@ void Download(benchmark::State& state) {
         }
         wait = std::max(wait, Run([&open] { return open == 0; }));
         seconds += Seconds() - start;
-        QThread::msleep(50);  // the last small file goes before its folder
+        QThread::msleep(50);  // gives the downloaders time to delete their last small file before their folder goes
     }
     state.counters["plain"] = g_plain[int(state.range(0))] / (seconds / double(state.iterations()));
     state.counters["wait"] = wait;

@@ -55,7 +55,7 @@ void OpenRoom(benchmark::State& state, const QString& id) {
             if (const auto load = scene::SceneMgr::Instance()._loadingAsync) load->held = false;
             next();
         }
-        next();  // its page
+        next();  // the page opens
         next();
 
         state.PauseTiming();

@@ -16,7 +16,7 @@ namespace {
 
 constexpr double kRate = 20e6;
 constexpr int kCount = 500, kSize = 400'000;
-QString g_url;  // of the server, which is a process of its own as a real one is
+QString g_url;  // address of the server, which runs in a process of its own, like a real one
 double g_plain = 0;
 
 QByteArray Archive() {

@@ -2,7 +2,8 @@
 # pattern, so a new page needs no change to the build.
 
 add_library(stone_options INTERFACE)
-# A switch without `default` names every value of its enum: a new one shows where it was forgotten.
+# The compiler complains about a switch without `default` that lacks a value of its enum, so that no place is forgotten
+# when a value is added.
 target_compile_options(stone_options INTERFACE -Wall -Wextra -Wno-missing-field-initializers -Werror=return-type
                        -Werror=switch)
 # ccache needs this to keep results made with a precompiled header.
@@ -14,7 +15,7 @@ else()
 endif()
 target_compile_definitions(stone_options INTERFACE QT_NO_CAST_TO_ASCII QT_NO_KEYWORDS QT_NO_FOREACH)
 
-# One precompiled header for the whole project, made with the libraries that all of it sees.
+# One precompiled header for the whole project, made with the libraries that all targets use.
 file(WRITE ${CMAKE_BINARY_DIR}/pch.cpp "")
 add_library(stone_pch OBJECT ${CMAKE_BINARY_DIR}/pch.cpp)
 set_target_properties(stone_pch PROPERTIES AUTOMOC OFF)

@@ -11,7 +11,7 @@
 namespace sample {
 namespace {
 
-constexpr QStringView kFurniture = u"31";  // the function of its rooms
+constexpr QStringView kFurniture = u"31";  // id of the function that all furniture scenes have
 
 QString ShapeOf(const Room& room) {
     return room.furniture ? room.furniture->shape : "餐桌";

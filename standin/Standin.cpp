@@ -75,7 +75,7 @@ struct Reply {
     QByteArray body;
     std::string type = "application/json; charset=utf-8";
     std::vector<std::pair<std::string, std::string>> headers;
-    QString file;  // still to be read
+    QString file;  // a file of the world, whose bytes are still to be read
 };
 
 Reply Json(const QJsonObject& json, int status = 200) {
@@ -115,7 +115,7 @@ struct Server::Impl {
     std::thread thread;
     QString url;
 
-    std::mutex mutex;  // all below
+    std::mutex mutex;  // protects all members below
     std::condition_variable changed;
     State state;
     Operations operations;

@@ -39,7 +39,8 @@ inline int preIndex(int i, int n) {
     return circleIndex(i - 1, n);
 }
 
-// A draw from `lower` up to, but not, `upper` that is none of the excluded values; nothing when there seems to be none.
+// A random value from `lower` up to, but not, `upper` that is none of the excluded values; nothing when there seems to
+// be none.
 template <class T, class Draw>
 std::optional<T> DrawOutside(const std::vector<T>& exclude, Draw draw) {
     for (int tries = 0; tries < 100000; ++tries) {

@@ -6,7 +6,7 @@ namespace geometry {
 
 // A mesh in flat lists, to be written as JSON: three numbers for each vertex, two for each UV, four for each colour.
 struct SerializableMeshInfo {
-    std::vector<float> vertices, normals, uv, uv2, colors;  // meshes of today have no second picture
+    std::vector<float> vertices, normals, uv, uv2, colors;  // `uv2` stays empty: meshes have no second picture any more
     std::vector<quint32> triangles;
 
     SerializableMeshInfo() = default;

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core/Record.h"
 
-// Setting or taking back a favourite, as cells ask for it and the server gets it. A field that is not listed below a
-// record is for the cell alone.
+// Requests to set or take back a favourite, as cells make them and the server gets them. A field that is missing in the
+// list below its record is for the cell alone.
 namespace records {
 
 struct StoneCollectRequestData {

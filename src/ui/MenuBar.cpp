@@ -118,7 +118,7 @@ void MenuBar::Layout() {
     for (int i = 0; i < int(_items.size()); ++i) {
         UIToggle* item = _items[i];
         if (i < _count) {
-            // A selected entry is bold: the room for it does not change with that.
+            // The width is set here, so that it does not change when a selected entry becomes bold.
             item->setWidth(std::ceil(item->implicitWidth()));
             const double room = width() - (_rows == 1 ? _firstSpace : 0);
             if (!_scroll && x > 0 && x + item->width() > room) {

@@ -20,7 +20,7 @@ Async<QByteArray> PickPicture(const QString& title, int side) {
         const QString file = files.front();
         OnWorker([=] { return util::PngWithin(file, side); }).Then([=](const QByteArray& picture) {
             if (picture.isEmpty()) TellNoPicture(file, title);
-            util::FileUtil::DeleteFile(file);  // a copy
+            util::FileUtil::DeleteFile(file);  // only a copy of the picture in the album
             picked.Finish(picture);
         });
     });

@@ -60,7 +60,7 @@ void PictureDownloads::Next() {
             const Entry download = *unwanted;
             _running.erase(unwanted);
             download->call->Abort();
-            continue;  // its end may have started others
+            continue;  // the end of this download may have started others
         }
         const Entry next = _waiting.front();
         _waiting.pop_front();

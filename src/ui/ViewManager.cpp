@@ -72,7 +72,7 @@ void ViewManager::CloseWhere(Rule rule) {
     std::vector<Entry> closing;
     std::copy_if(_uiLinkedList.begin(), _uiLinkedList.end(), std::back_inserter(closing), rule);
     for (const Entry& entry : closing) {
-        // A hook of an earlier one may have closed it already.
+        // A hook of a view that was closed before may have closed this one already.
         if (std::find(_uiLinkedList.begin(), _uiLinkedList.end(), entry) == _uiLinkedList.end()) continue;
         if (BaseView* view = UIManager::Instance().ContainsKey(entry->ViewType)) {
             Guard(view, "OnExit", [&] { view->OnExit(*entry); });

@@ -31,7 +31,7 @@ QString EntryPath(const QString& folder, QString name) {
 // Programs for Chinese Windows write names in GBK, others at times in UTF-8 without saying so.
 QString EntryName(zip* archive, zip_uint64_t index) {
     const QByteArray raw = zip_get_name(archive, index, ZIP_FL_ENC_RAW);
-    const bool isMarked = raw == zip_get_name(archive, index, ZIP_FL_ENC_STRICT);  // else it is not all ASCII
+    const bool isMarked = raw == zip_get_name(archive, index, ZIP_FL_ENC_STRICT);  // or plain ASCII
     const QString name = QString::fromUtf8(raw);
     // The two bytes of a GBK character may look like a European letter in UTF-8, hardly ever like a Chinese one.
     const bool isDoubtful = std::any_of(name.begin(), name.end(), [](QChar c) {

@@ -15,7 +15,7 @@ struct Util {
     static QString UserPath();              // head picture and logo
     static QString SupplierPath();
     static QString EnterprisePath();
-    static QString EnterpriseProductPath();  // of brands; the same, since rooms look for all products there
+    static QString EnterpriseProductPath();  // of brands; the same folder: rooms look for all products there
     static QString ScenePath();              // downloaded scenes, a folder each
     static QString SceneSavedPath();         // the user's designs
     static QString SceneSharePath();

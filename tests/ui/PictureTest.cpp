@@ -266,5 +266,5 @@ TEST_F(ServerPictures, ABannerLeadsSomewhere) {
         Tap(banner);
     }
     EXPECT_EQ(opened, QStringList({"stone", "stone"}));
-    EXPECT_EQ(util::AppConst::SceneCustomNew(), 0);  // it tells nothing of custom scenes
+    EXPECT_EQ(util::AppConst::SceneCustomNew(), 0);  // a banner does not change this preference
 }

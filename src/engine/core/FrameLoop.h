@@ -57,7 +57,7 @@ class FrameLoop : public QObject {
     double Rest() const;
     double Slept() const;
 
-    std::vector<Component*> _components;  // a removed one leaves a null until the frame ends
+    std::vector<Component*> _components;  // a removed component leaves a null until the frame ends
     std::vector<Waiting> _waiting;
     QTimer _timer;
     std::unique_ptr<QAnimationDriver> _driver;

@@ -76,7 +76,7 @@ struct Music {
     }
 };
 
-constexpr double kFade = 2;  // seconds in which the music ends
+constexpr double kFade = 2;  // seconds in which the music fades out
 
 }  // namespace
 
@@ -101,14 +101,14 @@ struct FilmWriter::Encoder {
         codec->width = size.width();
         codec->height = size.height();
         codec->pix_fmt = AV_PIX_FMT_YUV420P;
-        codec->colorspace = AVCOL_SPC_BT709;  // what players take for granted in a film of this size
+        codec->colorspace = AVCOL_SPC_BT709;  // players assume this in a film of this size
         codec->color_primaries = AVCOL_PRI_BT709;
         codec->color_trc = AVCOL_TRC_BT709;
         codec->color_range = AVCOL_RANGE_MPEG;
         codec->time_base = {1, rate};
         codec->framerate = {rate, 1};
         codec->gop_size = rate;
-        codec->bit_rate = 12'000'000;  // for a codec that knows no quality
+        codec->bit_rate = 12'000'000;  // for a codec that has no setting for quality
         if (film->oformat->flags & AVFMT_GLOBALHEADER) codec->flags |= AV_CODEC_FLAG_GLOBAL_HEADER;
         AVDictionary* options = nullptr;
         if (kind->id == AV_CODEC_ID_H264) {
@@ -136,7 +136,7 @@ struct FilmWriter::Encoder {
     // Writes the head of the film, once, when it is known what the film holds.
     bool Begin() {
         if (hasBegun) return true;
-        film->max_interleave_delta = 0;  // the music waits for its pictures
+        film->max_interleave_delta = 0;  // the music is kept back until its pictures come
         return hasBegun = avformat_write_header(film.get(), nullptr) >= 0;
     }
 

@@ -98,7 +98,7 @@ HttpReply Read(QNetworkReply& reply, const QByteArray& method, const std::shared
     return result;
 }
 
-// What Watch and the end of a call know of the transfer.
+// The state of a transfer, for Watch and for the end of the call.
 struct Flow {
     int moves = 0;
     bool isSilent = false;  // the call was given up, because nothing moved any more

@@ -83,7 +83,7 @@ class MediaFilm : public Film {
         _playing = false;
         _player.pause();
     }
-    // At the very end there is no picture any more. Some players know the length only later.
+    // Stops a little before the end, where there is no picture any more. Some players know the length only later.
     void Seek(qint64 time) override {
         const qint64 last = std::max<qint64>(0, Duration() - kLastPicture);
         _player.setPosition(Duration() > 0 ? std::min(time, last) : time);

@@ -47,7 +47,7 @@ void OnCrash(int signal) {
     const int file = open(g_crashFile, O_WRONLY | O_CREAT | O_TRUNC, 0600);
     void* frames[64];
     if (file >= 0) backtrace_symbols_fd(frames, backtrace(frames, 64), file);
-    raise(signal);  // the system's own handling, which is in force again
+    raise(signal);  // now the system's own handling, which SA_RESETHAND has restored
 }
 
 }  // namespace
@@ -84,7 +84,7 @@ void CrashReports::Start(const QString&) {
     const QByteArray path = QFile::encodeName(File());
     qstrncpy(g_crashFile, path.constData(), sizeof g_crashFile);
     void* first[1];
-    backtrace(first, 1);  // loads what it needs while that is still possible
+    backtrace(first, 1);  // loads the code for this now, because a broken process may not be able to
     struct sigaction action = {};
     action.sa_handler = OnCrash;
     action.sa_flags = SA_RESETHAND;

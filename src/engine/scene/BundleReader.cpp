@@ -112,7 +112,7 @@ std::vector<quint32> Unroll(const std::vector<quint32>& corners, bool fan) {
     std::vector<quint32> triangles;
     for (size_t i = 2; i < corners.size(); ++i) {
         quint32 first = corners[fan ? 0 : i - 2], second = corners[i - 1];
-        if (!fan && i % 2 == 1) std::swap(first, second);  // every other one of a strip runs the other way
+        if (!fan && i % 2 == 1) std::swap(first, second);  // every second triangle of a strip runs the other way round
         triangles.insert(triangles.end(), {first, second, corners[i]});
     }
     return triangles;

@@ -29,8 +29,8 @@ class Layers {
     QSet<QString> _names;
 };
 
-// Looks along the forward axis of the node that carries it: `new Camera(node)`. All enabled cameras without a picture
-// of their own are on the screen, those with a higher depth above the others.
+// Looks along the forward axis of the node that carries it: `new Camera(node)`. All enabled cameras are on the screen,
+// except those that only make pictures; a camera with a higher depth lies above the others.
 class Camera : public Component {
     Q_OBJECT
  public:

@@ -21,7 +21,7 @@ struct Bounds {
 };
 
 // Triangles in main memory. Left-handed axes, y up, metres; a triangle (a, b, c) faces (b - a) x (c - a); v of a
-// picture runs up. The renderer uploads only what a changed revision names.
+// picture runs up. When a revision changes, the renderer uploads only the part that it counts for.
 class Mesh {
  public:
     using Indices = std::vector<quint32>;

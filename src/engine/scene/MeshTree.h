@@ -16,7 +16,7 @@ struct MeshTree {
     explicit MeshTree(const Mesh& mesh);
     struct Found {
         float distance;
-        QVector3D normal, weights;  // of the three corners
+        QVector3D normal, weights;  // the weights are those of the three corners
         std::array<quint32, 3> corners;
         int triangle;
     };

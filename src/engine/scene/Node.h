@@ -38,7 +38,7 @@ class Node : public QObject {
     void SetParentNode(Node* parent, bool keepWorld = true);
     const std::vector<Node*>& Children() const { return _children; }
 
-    bool Active() const { return _active; }  // its own flag
+    bool Active() const { return _active; }  // its own flag, whatever those of the nodes above say
     void SetActive(bool active);
     bool ActiveInHierarchy() const;
 

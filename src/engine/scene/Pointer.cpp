@@ -69,7 +69,7 @@ class Listener : public QObject {
     }
 
     void OnMouse(const QMouseEvent& event, const QQuickItem* root) {
-        // Fingers come as touches, too.
+        // Fingers send touch events, too, and only those count.
         if (event.pointingDevice() && event.pointingDevice()->type() == QInputDevice::DeviceType::TouchScreen) return;
         position = Screen::FromItem(event.position(), root);
         switch (event.type()) {

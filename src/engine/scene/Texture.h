@@ -19,7 +19,7 @@ class Texture {
     static TexturePtr Make(int width, int height, QColor fill = Qt::transparent, QString name = {});
     // Null when the bytes are no picture; see DecodeImage for the limits.
     static TexturePtr FromBytes(const QByteArray& bytes, QString name = {});
-    // Null, with one log line, when there is no such file or it is no picture. Also one compiled in (":/…").
+    // Null, with one log line, when there is no such file or it is no picture. The file may be compiled in (":/…").
     static TexturePtr FromFile(const QString& path);
 
     int Width() const { return _image.width(); }

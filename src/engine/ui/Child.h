@@ -33,7 +33,7 @@ T* Child(QQuickItem* root, QStringView path) {
     return found;
 }
 
-// As Child, for children that a template may leave out.
+// Like Child, for children that a template may leave out.
 template <class T = QQuickItem>
 T* OptionalChild(QQuickItem* root, QStringView path) {
     return FirstOfType<T>(FindItem(root, path));

@@ -12,7 +12,7 @@ namespace engine {
 
 namespace {
 
-constexpr double kGliding = 100;  // units a second
+constexpr double kGliding = 100;  // units a second; a press on a list that glides faster only stops the list
 constexpr double kTremble = 10;   // in pixels of Qt, which are about as large to the hand on every screen
 
 QQuickItem* TargetIn(QQuickItem* item, QPointF at) {

@@ -17,8 +17,8 @@ class Finger : public QObject {
 
     // The item of the interface that a press at this point of the window reaches; null where the scene is open to it.
     static QQuickItem* Target(const Stage& stage, QPointF at);
-    // No finger is steady: only one that went further than this, in units of the canvas, drags. Qt's own lists ask it,
-    // too.
+    // No finger is steady: it drags only after it has gone further than this, in units of the canvas. Qt's own lists
+    // use the same limit.
     static bool HasLeft(QPointF way);
     // Whether the item under the finger came there, or changed its caption, only a moment ago. Then a user who taps
     // again means what was there before.

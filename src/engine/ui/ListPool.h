@@ -51,7 +51,7 @@ class ListPool {
     QQuickItem* _content;
     std::function<void(QQuickItem* cell)> _made;
     std::unordered_map<QString, Kind> _kinds;
-    std::vector<std::pair<QString, QPointer<QQuickItem>>> _returned;  // and not hidden yet
+    std::vector<std::pair<QString, QPointer<QQuickItem>>> _returned;  // returned cells that are not hidden yet
 };
 
 }  // namespace engine

@@ -20,7 +20,7 @@ void UISlider::Clamp() {
 void UISlider::SetValue(double value, bool noCallback) {
     if (!std::isfinite(value)) return;
     if (!isComponentComplete()) {
-        _value = value;  // the template may give the range after it
+        _value = value;  // the template may give the range after the value
         return;
     }
     if (_step > 0) value = _from + std::round((value - _from) / _step) * _step;

@@ -29,7 +29,7 @@ class UISlider : public Control {
     // The same value, from 0 at the lower end to 1 at the upper one.
     double SliderValue() const;
     void SetSliderValue(double position, bool noCallback = false);
-    // Moves the value by so many steps, or hundredths of the range if it has no step, up or down.
+    // Moves the value up or down by `steps` steps, or hundredths of the range if it has no step.
     Q_INVOKABLE void StepBy(int steps);
 
     // Called with the value when it changes; the callback set last is the one called. pressedChanged tells when a

@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// The window and its canvas: 2048 units wide whatever the screen, as high as its shape allows. All pages lie on it.
-// Keys that count on every page are a QShortcut with the stage as its parent.
+// The window and its canvas: 2048 units wide whatever the screen, as high as its shape allows. All pages lie on it. For
+// a key that works on every page, make a QShortcut with the stage as its parent.
 class Stage : public QQuickWindow {
     Q_OBJECT
  public:

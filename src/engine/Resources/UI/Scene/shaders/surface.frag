@@ -3,8 +3,8 @@ VARYING vec3 facing;
 VARYING vec2 at;
 VARYING vec4 baked;
 
-// What a polished surface mirrors in the direction m: m is followed to the walls of the room, and the picture of the
-// room is looked up in the direction in which its centre sees that point.
+// The light that a polished surface mirrors in the direction m: m is followed to the walls of the room, and the picture
+// of the room is looked up in the direction in which its centre sees that point.
 vec3 mirrored(vec3 m, float blur)
 {
     vec3 wall = vec3(m.x > 0.0 ? roomMax.x : roomMin.x, m.y > 0.0 ? roomMax.y : roomMin.y, m.z > 0.0 ? roomMax.z : roomMin.z);
