@@ -1,8 +1,8 @@
 #pragma once
 #include "records/SceneInfoCnvrtObj.h"
 
-// The design file of the house designer. Plan coordinates are metres. The file has the members under their names: none
-// may change.
+// The design file of the house designer. Plan coordinates are metres. The file keeps the names of the members: none may
+// change.
 namespace records {
 
 struct CornerDM {

@@ -6,7 +6,7 @@
 
 namespace records {
 
-// One surface as it was: for undo and for saved designs. The files have the members under their names: none may change.
+// One surface as it was: for undo and for saved designs. The files keep the names of the members: none may change.
 struct MeshInfo {
     ApplyBoard board;
     QVector3D boardDisplacement;  // in the mesh's own coordinates, metres

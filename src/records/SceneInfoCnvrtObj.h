@@ -3,8 +3,7 @@
 
 namespace records {
 
-// A saved design: all surfaces and floor patterns of a scene. The file has the members under their names: none may
-// change.
+// A saved design: all surfaces and floor patterns of a scene. The file keeps the names of the members: none may change.
 struct SceneInfoCnvrtObj {
     std::vector<MeshInfo> list;
     std::vector<HpInfo> hpList;

@@ -45,7 +45,7 @@ Task Video::Fetch(QUrl address) {
     }
     FilmCache::Touch(file);
     Show(QUrl::fromLocalFile(file));
-    // A file that does not play may be something else than a film: it goes, and is fetched anew the next time.
+    // A file that does not play may be no film at all: it is removed, and fetched anew the next time.
     connect(_film, &Film::failed, this, [file] { QFile::remove(file); });
 }
 

@@ -98,7 +98,8 @@ std::vector<V> ToVectors(const std::vector<float>& numbers) {
     return vectors;
 }
 
-// Appends the `count` values of a part. If a part has none, now or among those `before`, its places get `missing`.
+// Appends the values of a part with `count` vertices. Vertices without a value get `missing`, also the `before`
+// vertices of earlier parts.
 template <class V>
 void Append(std::vector<V>& to, std::vector<V> values, size_t before, size_t count, V missing) {
     if (to.empty() && values.empty()) return;

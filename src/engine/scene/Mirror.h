@@ -26,7 +26,8 @@ class Mirror {
     void Update(const Look& look, QSizeF size);
 
  private:
-    // The renderer's material must let go of its pictures before it is deleted, or they call it when they are deleted.
+    // The renderer's material must let go of its pictures before it is deleted; else they call it when they are deleted
+    // themselves.
     struct Release {
         void operator()(QObject* material) const;
     };

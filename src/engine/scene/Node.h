@@ -109,7 +109,7 @@ class Node : public QObject {
     void childEvent(QChildEvent* event) override;
 
  private:
-    Node* Above() const { return qobject_cast<Node*>(parent()); }  // also when that is the scene
+    Node* Above() const { return qobject_cast<Node*>(parent()); }  // the node above, or the scene
 
     std::vector<Node*> _children;
     QVector3D _position, _scale{1, 1, 1};

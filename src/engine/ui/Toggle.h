@@ -35,8 +35,8 @@ class UIToggle : public Control {
  public:
     bool IsOn() const { return _on; }
     void SetIsOn(bool on) { SetCheck(on); }
-    // With `noCallback`, only the look changes. Other toggles of the group that go off because of it call theirs in
-    // either case.
+    // With `noCallback`, only the look changes. Other toggles of the group that go off because of it call their
+    // callbacks in either case.
     void SetCheck(bool on, bool noCallback = false);
     // The callback set last is the one called, with each change of the state. The toggle is set to `on` before that.
     void SetOnCheck(std::function<void(bool)> callback, std::optional<bool> on = {});

@@ -5,7 +5,7 @@ import Stone
 DropdownBase {
     id: root
     property string caption
-    property string shown: current  // the text in the field; no option where the user has written another one
+    property string shown: current  // the text in the field; where the user can type, it need not be an option
     property bool onCard: false
     implicitWidth: 288
     implicitHeight: Theme.touch

@@ -33,7 +33,7 @@ bool faces(vec3 normal, vec3 p)
 void MAIN()
 {
     bool right = faces(TANGENT, VERTEX);
-    // COLOR is not turned to the renderer's axes, as NORMAL and TANGENT are, so its z is turned here.
+    // NORMAL and TANGENT come in the renderer's axes, COLOR in our own, so its z is turned round here.
     bool left = COLOR.a > 0.5 && faces(COLOR.rgb * vec3(1.0, 1.0, -1.0), VERTEX);
     bool open = COLOR.a < 0.5;
     vec4 here = seen(VERTEX);
