@@ -60,13 +60,13 @@ void JointBands::Add(int from, int to, Shade shade) {
     if (from < to) _bands.push_back({from, to, shade});
 }
 
-// Columns before `left` and from `right` on, each once.
+// Shades the columns before `left` and those from `right` on, no column twice.
 void JointBands::Sides(int left, int right, Shade shade) {
     Add(0, left, shade);
     Add(std::max(left, right), W, shade);
 }
 
-// Lit from the upper right: four bands of `width`, `inset` away from the edges.
+// Adds a bevelled frame that is lit from the upper right: four bands of `width`, `inset` away from the edges.
 void JointBands::Frame(int i, int inset, int width) {
     const int up = H - i;  // rows down from the upper edge
     if (i >= inset && i < inset + width) Add(i, W - i, X05);

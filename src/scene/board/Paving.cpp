@@ -23,17 +23,17 @@ bool IsShuffled(const ApplyBoard& board) {
     return board._boardType == BoardType::DEFAULT || IsCut(board._boardType);
 }
 
-// A piece of a board that is laid in disorder without being cut, in millimetres.
+// The size of one piece, in millimetres, of a board that is laid in disorder without being cut.
 QSize PieceOf(const ApplyBoard& board) {
     return {board.width >= 900 ? 900 : board.width / 2, board.height >= 700 ? 700 : board.height / 2};
 }
 
-// A single slab lies along the wall, whichever way that is longer.
+// Whether a single slab must be turned, so that its longer side lies along the longer side of the wall.
 bool TurnsSlab(QSize slab, QSize wall) {
     return wall.width() > wall.height() ? slab.width() < slab.height() : slab.height() < slab.width();
 }
 
-// Slabs of a main wall: upright in a row, or lying on each other.
+// The layout of the slabs on a main wall: upright in a row, or lying on top of each other.
 struct Slabs {
     int across = 1, up = 1;
     bool turned = false;
@@ -55,14 +55,15 @@ Slabs SlabsOf(const ApplyBoard& board) {
     }
 }
 
-// Half the picture in each direction, repeated in cells.
+// Fills the cells of a grid with the picture, scaled to half its width and height.
 TexturePtr HalfSized(const TexturePtr& picture, int columns, std::initializer_list<Flip> cells) {
     if (None(picture)) return nullptr;
     const auto half = TextureUtil::ScaleTexture(picture, (picture->Width() + 1) / 2, (picture->Height() + 1) / 2);
     return Made(Grid(half->Image(), columns, cells), picture);
 }
 
-// Where each piece of a grid comes from. The first one always ends up last, so that two pieces change places.
+// For each place in a grid, the number of the piece that comes there. The first piece always comes last, so that even
+// two pieces change places.
 std::vector<int> Shuffled(int count, const QString& seed) {
     const std::u16string text = seed.toStdU16String();
     std::vector<quint32> words(text.begin(), text.end());
@@ -74,7 +75,7 @@ std::vector<int> Shuffled(int count, const QString& seed) {
     return order;
 }
 
-// In running bond the pieces of every other row lie half a piece further right, between its joints.
+// The rows whose pieces lie half a piece further right in running bond, to fit between the joints of these rows.
 enum class Bond { None, EvenRows, OddRows };
 
 Bond BondOf(const std::optional<CutInfo>& cut) {
@@ -164,7 +165,8 @@ TexturePtr TextureUtil::Compose(const ApplyBoard& board, SchemeType scheme, cons
         if (!four) laid = std::make_shared<Texture>(*picture);
         AddGapByInfo(*laid, cut, four ? 2 : 1);
     }
-    return scheme == SchemeType::StretchAll_All ? Pave(board, laid) : laid;  // turned and halved with its joints
+    // Pave turns the picture and scales it down together with its joints.
+    return scheme == SchemeType::StretchAll_All ? Pave(board, laid) : laid;
 }
 
 TexturePtr TextureUtil::CrossStitch(const TexturePtr& picture, QColor crossColor) {
@@ -180,7 +182,7 @@ TexturePtr TextureUtil::CrissCrossTex(const TexturePtr& picture, QColor crossCol
     const int w = slab.width(), h = slab.height();
     QImage image(2 * w, 2 * h, slab.format());
     for (int x : {0, w}) Draw(image, x, h, slab);
-    // The lower row is shifted by half a slab: the one at its ends goes on from the right edge to the left one.
+    // The lower row is shifted by half a slab: the slab that is cut off at the right edge goes on at the left one.
     for (int x : {w / 2 - w, w / 2, w / 2 + w}) Draw(image, x, 0, slab);
     for (int x : {0, w - 4}) Fill(image, x, h, 8, h, crossColor);
     for (int x : {w / 2 - 4, w / 2 + w - 4}) Fill(image, x, 0, 8, h, crossColor);
@@ -208,7 +210,7 @@ TexturePtr TextureUtil::LuanXun(const ApplyBoard& board, const TexturePtr& pictu
     if (None(picture)) return nullptr;
     if (!IsShuffled(board)) return picture;
     const std::optional<CutInfo> cut = CutOf(board);
-    int width, height, columns, rows;  // of a piece, of the grid
+    int width, height, columns, rows;  // the size of a piece in pixels, and the size of the grid in pieces
     if (cut) {
         width = cut->pieceTexWidth;
         height = cut->pieceTexHeight;

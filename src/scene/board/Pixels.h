@@ -13,11 +13,12 @@ struct Flip {
 
 void Fill(QImage& to, int x, int y, int width, int height, QColor colour);
 void Draw(QImage& to, int x, int y, const QImage& from, Flip flip = {});
-// Before pixels of `from` are put into `to`: it takes their clearness, too.
+// Gives `to` an alpha channel if `from` has one. Call it before copying pixels of `from` into `to`; else they lose
+// their transparency.
 inline void TakeAlpha(QImage& to, const QImage& from) {
     if (from.hasAlphaChannel() && !to.hasAlphaChannel()) to.convertTo(QImage::Format_RGBA8888);
 }
-// Cells of one picture in rows from the bottom, each turned over as told.
+// A picture made of copies of `cell`, in rows from the bottom, each mirrored as its entry in `cells` says.
 QImage Grid(const QImage& cell, int columns, std::initializer_list<Flip> cells);
 
 inline quint32* Row(QImage& image, int y) {

@@ -8,14 +8,15 @@ namespace board {
 
 namespace {
 
-constexpr double kStep = 0.1, kTolerance = 0.04;  // of blue, from one block to the next
+// The difference in blue between two blocks, and how far a pixel may be off.
+constexpr double kStep = 0.1, kTolerance = 0.04;
 
 QImage Plain(QImage image) {
     image.convertTo(image.hasAlphaChannel() ? QImage::Format_RGBA8888 : QImage::Format_RGBX8888);
     return image;
 }
 
-// A colour between two, at t of 256.
+// Mixes two colours; `t` is the share of b, in 256ths.
 quint32 Mix(quint32 a, quint32 b, quint32 t) {
     constexpr quint32 kOdd = 0xFF00FF;
     const quint32 odd = (a & kOdd) * (256 - t) + (b & kOdd) * t,
@@ -23,7 +24,8 @@ quint32 Mix(quint32 a, quint32 b, quint32 t) {
     return (odd >> 8 & kOdd) | (even & ~kOdd);
 }
 
-// Stone as it lies there, wherever it is asked for. Places are in 65,536ths of a pixel.
+// Stone that repeats over the whole picture. Lay() draws `count` pixels of it, beginning at (x, y), and steps through
+// the stone in 65,536ths of a pixel.
 class Tile {
  public:
     Tile(const QImage& stone, QSizeF repeat) {

@@ -20,7 +20,7 @@ void HotItem::Init(Node* anchor) {
     LateUpdate();
 }
 
-// After the cameras, so that it stands where the frame shows its place.
+// Runs after the cameras have moved, so that the mark stands where this frame shows its place.
 void HotItem::LateUpdate() {
     _revise = InService(_hotTrans) ? StoneAt(_hotTrans) : nullptr;
     if (!InService(_revise)) return Destroy(Item());
@@ -29,7 +29,8 @@ void HotItem::LateUpdate() {
 }
 
 void HotItem::Follow(const Camera& camera) {
-    static constexpr QPointF kAway(111111, 111111);  // hidden, it would not be asked again
+    // Far outside the screen. A hidden item would not be updated any more.
+    static constexpr QPointF kAway(111111, 111111);
     const QVector3D at = camera.WorldToScreen(_hotTrans->Position());
     const bool shows = at.z() > 0 && _hotTrans->ActiveInHierarchy();
     Item()->setPosition(shows ? Screen::ToItem(at.toVector2D(), Item()->parentItem()) -

@@ -7,16 +7,16 @@
 
 namespace scene {
 
-// Keeps a mark at a place of the room, whatever the camera does, and names the stone that lies there. It stands in the
-// template of the mark, a button with the texts `text` and `size` and the switch `supplier`; the middle of its lower
-// edge is the place.
+// Keeps a mark at a place of the room, whatever the camera does, and names the stone that lies there. The component
+// stands in the mark's template: a button with the texts `text` and `size` and the switch `supplier`. The middle of the
+// button's lower edge is at the place.
 //
-// A tap tells models::ShowProductHot.
+// A tap sends models::ShowProductHot.
 class HotItem : public engine::Component {
     Q_OBJECT
  public:
     explicit HotItem(QObject* carrier = nullptr) : Component(carrier, LateUpdateHook) {}
-    void Init(engine::Node* anchor);  // on the surface or below it
+    void Init(engine::Node* anchor);  // `anchor` is the node of the surface or one below it
 
  private:
     void LateUpdate() override;
@@ -26,7 +26,7 @@ class HotItem : public engine::Component {
 
     QPointer<engine::Node> _hotTrans;
     QPointer<ReviseMesh> _revise;
-    QString _sourceId;  // of the stone whose suppliers were looked up
+    QString _sourceId;  // id of the stone whose suppliers were looked up
     bool _hasSupplier = false;
     engine::Inject<models::IUserModel> _user;
 };

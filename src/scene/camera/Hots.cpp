@@ -15,7 +15,7 @@ namespace {
 
 QPointer<QQuickItem> g_place;  // the item that holds the marks while they show
 
-// Patterns have one only for a painting of stone.
+// Whether the pattern is a painting of stone: other patterns have no mark.
 bool IsPainting(const HpBase* pattern) {
     const ReviseMesh* centre = pattern ? pattern->Centre() : nullptr;
     if (!centre) return false;
@@ -35,7 +35,8 @@ std::vector<Node*> Anchors() {
     return anchors;
 }
 
-// On the picture of the room, 2048 x 1536 from its upper left corner. It is as high as the screen, and has its middle.
+// Turns a place on the screen into one on the picture of the room, which has 2048 x 1536 pixels, counted from its upper
+// left corner. The picture is as high as the screen and has the same middle.
 QVector3D OnPicture(QVector2D at) {
     const QSizeF screen = Screen::Size();
     const float scale = 1536 / float(screen.height());
@@ -56,7 +57,7 @@ ReviseMesh* StoneAt(const Node* place) {
         const auto mesh = GetComponent<ReviseMesh>(node);
         return mesh && (mesh == surface || (mesh->IsPiece() && !mesh->Board().id.isEmpty()));
     };
-    constexpr float kOff = 0.2f;  // metres: before all patterns that lie there
+    constexpr float kOff = 0.2f;  // metres; in front of all patterns that lie there
     const auto seen = Raycast({at + own->normal * kOff, -own->normal}, {.accept = isStone});
     return seen ? GetComponent<ReviseMesh>(seen->node) : surface;
 }

@@ -8,14 +8,16 @@
 namespace scene {
 
 engine::Node* HotOf(const ReviseMesh* surface);  // the place of the surface's mark; null when it has none
-// What shows at a place on a surface or before it: the uppermost pattern with a stone there, or the surface itself.
+// The surface that shows at a place on a surface or in front of it: the uppermost pattern with a stone there, or the
+// surface itself.
 ReviseMesh* StoneAt(const engine::Node* place);
-bool ISActiveHot();  // the room has places for them
-// Puts them into the item, or takes all away.
+bool ISActiveHot();  // whether the room has places for marks
+// Puts the marks into `parent`, or takes all away.
 void ViewHotApplyBoard(bool show, QQuickItem* parent);
 void DestroyHots();
 
-// The same for a shared picture of the room, or for one that is turned (`type` 1). Nothing while they do not show.
+// The marks for a shared picture of the room, with their places on it; for a panorama (`type` 1), with their places as
+// seen from the camera. Nothing while the marks do not show.
 std::optional<std::vector<records::SceneHotData>> GetHotDatas(int type);
 
 }  // namespace scene

@@ -28,7 +28,8 @@ MouseScrollWheel::MouseScrollWheel(Camera* camera) : RoomLook(camera->GetNode(),
         SetEnabled(false);
         return;
     }
-    // Its middle: from the edges, and from high above them, one would look past the room.
+    // Keeps the pivot near the middle of the room: at the edges, or high above them, the camera would look past the
+    // room.
     _reach = room->Light().room;
     const QVector3D edge = _reach.Size() / 8;
     _reach = {_reach.min + QVector3D(edge.x(), 0, edge.z()), _reach.max - QVector3D(edge.x(), 4 * edge.y(), edge.z())};
@@ -43,7 +44,8 @@ MouseScrollWheel* MouseScrollWheel::Instance() {
     return World::Instance().FindComponent<MouseScrollWheel>();
 }
 
-// The pivot is what it looks at, as far away as the target: so a room stays as it opened until somebody turns it.
+// The pivot lies straight ahead of `eye`, as far away as the target. So a room looks as it did when it opened until the
+// user turns it.
 MouseScrollWheel::View MouseScrollWheel::ViewFrom(const Node* eye, const Node* target) {
     const QVector3D way = eye->Forward();
     const float distance = QVector3D::dotProduct(target->Position() - eye->Position(), way);
@@ -183,7 +185,8 @@ void MouseScrollWheel::TurnByItself(float seconds) {
     Place();
 }
 
-// The near side of the room goes the way of the finger, and as far from nearby as from where the room opened.
+// Turns the room so that its near side follows the finger. When the camera is nearer than at first, it turns less, so
+// that the room does not move faster on the screen.
 void MouseScrollWheel::Turn(QVector2D finger) {
     if (finger.isNull() || !_turns) return;
     const float degrees = 0.2f * std::min(1.0f, _view.distance / _first.distance);
@@ -192,7 +195,7 @@ void MouseScrollWheel::Turn(QVector2D finger) {
     Place();
 }
 
-// Moves the view so that what was seen at `before`, as far away as the pivot, is seen at `now`.
+// Moves the view so that the point that was seen at `before`, as far away as the pivot, is seen at `now`.
 void MouseScrollWheel::Hold(QVector2D before, QVector2D now, float scale) {
     if (_motion.Running()) scale = 1;
     if (before == now && scale == 1) return;

@@ -6,14 +6,15 @@
 
 namespace scene {
 
-// The page of the room is to call SetAutoCamer.
+// Asks the page of the room to call SetAutoCamer with this value.
 inline constexpr engine::Event<bool> ControlAutoRotate{"Control Auto Rotate"};
 
-// Looks at a room from outside, as at a model on a table. One finger turns it. What lies under two fingers stays under
-// them: they move it and bring it nearer. So does the mouse, with its left button, its right button and its wheel.
+// Looks at a room from outside, as at a model on a table. One finger turns it; two fingers move it and bring it nearer,
+// and the points under them stay under them. The mouse does the same with its left button, its right button and its
+// wheel.
 //
-// It sits on the main camera of the room; the room's node "target" is the pivot, and "AutoCamera" the view that it
-// takes while it turns by itself.
+// It sits on the main camera of the room; the room's node "target" says how far ahead the pivot lies, and "AutoCamera"
+// is the view that it takes while it turns by itself.
 //
 //     new MouseScrollWheel(engine::Camera::Main());
 //     if (auto look = MouseScrollWheel::Instance()) look->SetAutoCamer(true);
@@ -27,27 +28,29 @@ class MouseScrollWheel : public RoomLook {
     };
 
     explicit MouseScrollWheel(engine::Camera* camera);
-    static MouseScrollWheel* Instance();  // that of the open room; null when one looks at it in another way
+    static MouseScrollWheel* Instance();  // that of the open room; null when the user looks at it in another way
 
     void SetAutoCamer(bool on);  // the view turns by itself
     const View& From() const { return _view; }
     void LookFrom(const View& view);
     void ChangeDistance(float metres);
     void SetDistances(float farthest, float nearest);
-    void SetMoveEnable(bool turns) { _turns = turns; }  // else fingers only zoom
-    void SetCanInteraction(bool can);                   // else it glides back to how the room opened, and stays there
-    void ResetParamManu();                              // somebody else has moved the camera: it goes on from there
+    void SetMoveEnable(bool turns) { _turns = turns; }  // else fingers only move the view and zoom
+    // With false, the view glides back to where it was when the room opened, and stays there.
+    void SetCanInteraction(bool can);
+    void ResetParamManu();  // call it after other code has moved the camera: the view goes on from there
 
-    // Glides there in half a second. Without a distance that stays; a negative one shows all of the node.
+    // Glides in half a second until the pivot is at this place. Without `distance`, the distance stays; if it is
+    // negative, the view shows all of the node.
     void MoveTargetTo(QVector3D place) { MoveTargetTo(place, _view.distance); }
     void MoveTargetTo(QVector3D place, float distance);
     void MoveTargetTo(engine::Node* node, float distance);
-    // Comes as near as that, and cannot be zoomed meanwhile.
+    // Glides to this distance from the pivot; the user cannot zoom meanwhile.
     void LockDistance(float distance, float spring = 3);
     void UnLockDistance() { _motion.Stop(); }
 
-    // Takes the furniture away, or brings it back. A floor that the room has twice, with the shadows of the furniture
-    // and without, changes places with the other one.
+    // Hides the furniture, or shows it again. Some rooms have their floor twice, with the shadows of the furniture and
+    // without: then the two floors change places.
     void SetFurnitureSwitching(bool hidden);
 
  private:
@@ -65,11 +68,11 @@ class MouseScrollWheel : public RoomLook {
 
     engine::Camera* _camera;
     View _view{};
-    engine::Bounds _reach;                 // of the pivot
-    View _first{};                         // when the room opened
+    engine::Bounds _reach;                 // the space that the pivot may not leave
+    View _first{};                         // the view when the room opened
     float _farthest = 0, _nearest = 2.5f;  // metres
     bool _turns = true, _canInteract = true;
-    engine::Task _motion;           // the one that moves the view now
+    engine::Task _motion;           // the movement that is going on now
     std::optional<View> _autoView;  // some rooms have none
     bool _isAuto = false, _isBare = false;
     float _totaTime = 3;  // seconds without a touch that are left before it turns by itself

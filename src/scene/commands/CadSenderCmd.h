@@ -5,15 +5,15 @@
 
 namespace scene {
 
-// What a drawing is of.
+// The kind of thing that a drawing shows.
 enum class CadSendType { waveguideLine, waterknife, scene, sceneLine };
-void AddField(engine::HttpRequest& form, const QString& name, CadSendType type);  // by its name
+void AddField(engine::HttpRequest& form, const QString& name, CadSendType type);  // sends the type as its name
 
 struct CadSenderRequestData {
-    QString id;  // of the scheme or the room; the name of a line type
+    QString id;  // id of the scheme or the room; for a line type, its name
     QString receiver;
     CadSendType type = CadSendType::scene;
-    std::optional<QString> scene_id;  // of a line type
+    std::optional<QString> scene_id;  // the room of a line type
 };
 BOOST_DESCRIBE_STRUCT(CadSenderRequestData, (), (id, receiver, type, scene_id))
 
@@ -25,13 +25,13 @@ BOOST_DESCRIBE_STRUCT(CadScenderResponse, (net::ResponseBase), (id))
 struct CadSenderRequest
     : net::Once<net::PostRequest<"third_private/sendcad", CadSenderRequestData, CadScenderResponse>> {};
 
-// The server mails the drawing to the user. The second signal tells that this has ended, with the id of what was sent,
-// or 0 when nothing was.
+// CadSenderSignal2Cmd lets the server mail the drawing to the user. CadSenderDoneSignal tells that this has ended, with
+// the id of what was sent, or 0 when nothing was sent.
 struct CadSenderSignal2Cmd : engine::Signal<CadSenderRequestData> {};
 struct CadSenderDoneSignal : engine::Signal<int> {};
 
-// Asks the user for the address first, which is kept for the next time. `sending` is called when it is on its way;
-// `typed` is what the field begins with.
+// Asks the user for the e-mail address, which is kept for the next time, and sends the drawing there. `sending` is
+// called just before it is sent; the field begins with the text `typed`.
 void AskForCad(CadSenderRequestData drawing, std::function<void()> sending = {}, const QString& typed = {});
 
 class CadSenderCmd : public engine::Command {

@@ -41,7 +41,7 @@ void RefreshTvs(bool show) {
     for (Node* tv : all->Children()) tv->SetActive(show);
 }
 
-// The room is still there as it was: one need not leave it.
+// Offers to leave the room. The user may also stay, because the room is still there as it was.
 void TellDamaged() {
     ui::TipsBox::CreatTipbox(
         QStringLiteral("场景资源出错，点击确定退出！"), QStringLiteral("提示"),
@@ -87,7 +87,7 @@ void CameraEffects::Clear() {
     _border.Stop();
     _lenses = SceneMgr::Instance().lens = 0;
     _effect.clear();
-    _effectNode = _rig = _borderNode = nullptr;  // they go with the room
+    _effectNode = _rig = _borderNode = nullptr;  // these nodes are deleted with the room
 }
 
 Task CameraEffects::ResetMainCameraEffect() {
@@ -153,7 +153,7 @@ bool CameraEffects::Show(const QString& effect, const BundlePtr& bundle) {
     return true;
 }
 
-// From the middle of the room, with a new eye in the place of the one before.
+// Looks round from the middle of the room, with a new camera in place of the last one.
 void CameraEffects::LookAround(Node* point, QVector2D start) {
     if (_rig) Destroy(_rig);
     for (Node* camera : World::Instance().FindAllWithTag(kMainCamera)) Destroy(camera);
@@ -167,7 +167,7 @@ void CameraEffects::LookAround(Node* point, QVector2D start) {
     if (_scene.type_id == data::TScene::SingleView) look->SetScene(_scene.type_id, _scene.rotation);
 }
 
-// One of the cameras that stand in the room, or that came with the effect; the others rest.
+// Looks through the camera of this name, which came with the effect or stands in the room. The others are switched off.
 void CameraEffects::LookThrough(const QString& name) {
     Node* eye = _effectNode->Find(name);
     if (!eye) eye = World::Instance().ActiveScene()->Find(name);

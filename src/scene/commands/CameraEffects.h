@@ -15,23 +15,26 @@ class CameraEffects : public QObject {
  public:
     static CameraEffects& Instance() { return engine::Single<CameraEffects>(); }
 
-    // The next view: with furniture or without, or through the next lens.
+    // Switches to the next view: with furniture or without, or through the next lens.
     //     co_await CameraEffects::Instance().ResetMainCameraEffect();
-    // While one is on its way, a further call starts nothing and ends with it.
+    // While a view is being loaded, a further call starts nothing, and ends together with the first.
     engine::Task ResetMainCameraEffect();
     int NumberOfLenses() const { return _lenses; }  // 0 when the room has no such choice
     void SwitchLens(int lens);
-    Q_SIGNAL void shown();  // another view
-    // Pictures that lie over the view: "S" with a shader "KS" is its light and shadow, "N" with "KN" its reflections.
+    Q_SIGNAL void shown();  // another view shows now
+    // The pictures that lie over the view, on parts named `node` with a shader whose name contains `shader`: "S" with
+    // "KS" is the light and shadow of the view, "N" with "KN" its reflections.
     std::vector<engine::MaterialPtr> PicturesOf(QStringView node, QStringView shader) const;
 
-    // Of the borders round a floor one shows. False when the room has none; else the first one shows now.
+    // A room may have several borders round its floor, of which one shows. ActiveLineTypes shows the first one; it
+    // returns false when the room has none.
     bool ActiveLineTypes();
     void SwitchLineTypes(int index);
 
-    // For whoever opens a room and leaves it. The first view is read beside the room.
+    // For the commands that open a room and leave it. Read loads the first view while the room itself is being read.
     engine::Async<engine::BundlePtr> Read(const data::TScene& scene);
-    bool Begin(const engine::BundlePtr& effect);  // the room is there; false when it lacks what the view needs
+    // Call it when the room is there. False when the room lacks something that the view needs.
+    bool Begin(const engine::BundlePtr& effect);
     void Clear();
 
  private:
@@ -47,7 +50,7 @@ class CameraEffects : public QObject {
     void LookThrough(const QString& camera);
 
     data::TScene _scene;
-    QString _effect;  // its name
+    QString _effect;  // name of the effect that shows
     QPointer<engine::Node> _effectNode, _rig, _borderNode;
     int _lenses = 0;
     engine::Task _switching, _border;

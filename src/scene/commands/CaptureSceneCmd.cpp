@@ -51,7 +51,8 @@ Task CaptureSceneCmd::Run() {
     const QString file = Util::PicturesPath() + QStringLiteral("SceneCapturePic.png");
     co_await Take(this, file, QSize(4096, 3072));
     if (QFile::exists(file) && engine::Album::Save(file))
-        ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("场景已保存到相册"));  // the design has the box
+        // This needs no message box: saving the design shows one.
+        ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("场景已保存到相册"));
     else
         co_await Tell(&ui::Failure::Album);
 }

@@ -6,7 +6,7 @@ namespace scene {
 // Puts a picture of the open room into the photo album.
 class CaptureSceneCmd : public PictureCmd {
  public:
-    // Its picture is in the file then; after a failure there is none.
+    // Writes a picture of the open room into `file`. After a failure there is no such file.
     static engine::Task Take(QObject* owner, QString file, QSize size);
 
  private:

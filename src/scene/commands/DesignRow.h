@@ -9,7 +9,7 @@
 // Designs that were saved and those that were shared are rows of two tables with the same columns.
 namespace scene {
 
-// A new row for a room, with the names of its pictures.
+// A new row for a design of this room. NamePictures adds the names of its pictures.
 template <class Design>
 Design DesignOf(const data::TScene& scene, const QString& name) {
     Design design;
@@ -23,7 +23,7 @@ Design DesignOf(const data::TScene& scene, const QString& name) {
     return design;
 }
 
-// The sides of a cube, for rooms in which one looks around: ahead, behind, left, right, above, below.
+// The sides of a cube, for rooms in which the user looks around: ahead, behind, left, right, above, below.
 template <class Design>
 constexpr std::array<QString Design::*, 6> kFaces{&Design::frontImage, &Design::backImage, &Design::leftImage,
                                                   &Design::rightImage, &Design::topImage,  &Design::downImage};
@@ -37,7 +37,7 @@ void NamePictures(Design& design) {
             design.id + QStringLiteral("/_") + QLatin1Char("fblrud"[i]) + QStringLiteral(".jpg");
 }
 
-// Its pictures as files: as the user saw the room, the same small, and the sides of the cube.
+// The picture files of a design: the room as the user saw it, the same picture small, and the sides of the cube.
 template <class Design>
 QStringList FilesOf(const Design& design, const QString& folder) {
     QStringList files{folder + design.pic, folder + design.thumb};
@@ -45,7 +45,8 @@ QStringList FilesOf(const Design& design, const QString& folder) {
     return files;
 }
 
-// Some are missing when the program has ended between the row of a design and its pictures.
+// Whether all files exist. Some are missing when the program ended after storing the row of a design, but before all
+// its pictures were written.
 inline bool AreThere(const QStringList& files) {
     return std::all_of(files.begin(), files.end(), [](const QString& file) { return QFile::exists(file); });
 }

@@ -26,7 +26,7 @@ PictureCmd::PictureCmd() {
 }
 
 Task PictureCmd::Settle(QObject*) {
-    SceneMgr::Select(nullptr);                         // the marks round it are no part of the room
+    SceneMgr::Select(nullptr);                         // the marks round a selected surface are no part of the room
     for (int i = 0; i < 2; ++i) co_await NextFrame{};  // a slow device shows the mask before it is busy with pictures
     while (!SceneMgr::Instance().IsQuiet()) co_await NextFrame{};
 }
@@ -57,7 +57,7 @@ Task PictureCmd::TakeDesign(QStringList files, bool turns) {
     _hasPictures = false;
     const Camera* main = Camera::Main();
     if (!main) co_return;
-    // It goes with the room, should the user leave meanwhile.
+    // The node is deleted with the room, should the user leave meanwhile.
     const QPointer<Node> eye = new Node(QStringLiteral("SaveCamera"), engine::World::Instance().ActiveScene());
     eye->SetPosition(main->GetNode()->Position());
     eye->SetRotation(main->GetNode()->Rotation());

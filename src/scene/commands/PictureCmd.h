@@ -16,34 +16,37 @@ class TipsBox;
 namespace scene {
 
 // A command that makes pictures of the open room. They are drawn beside the screen, so no page and no message box is
-// ever on them. One tap may start several; each tells its result when those before it have been heard.
+// ever on them. One tap may start several such commands; each shows its message only after the user has closed those of
+// the commands before it.
 class PictureCmd : public engine::TaskCommand {
  protected:
     PictureCmd();
 
-    static engine::Task Settle(QObject* owner);  // until the stones that were laid last show
-    // Until the user has read it.
+    static engine::Task Settle(QObject* owner);  // waits until the stones that were laid last show
+    // Shows a message, and waits until the user has closed it.
     engine::Task Tell(const QString& message, const QString& title);
     engine::Task Tell(std::function<ui::TipsBox*()> open);
 
-    // Nobody changes the room meanwhile: it lies under a mask with that text. Another call changes the text.
+    // Covers the room with a mask that shows `text`, so that the user cannot change the room meanwhile. Another call
+    // changes the text.
     void Cover(const QString& text);
     void Uncover();
 
-    // The pictures of a design in the order of FilesOf; `_hasPictures` when all are on the disk. Where the view `turns`
-    // between fixed angles, the cube's front is the middle of the room's own.
+    // Takes the pictures of a design and writes them into `files`, which have the order of FilesOf. Then `_hasPictures`
+    // tells whether all are on the disk. With `turns`, for a view that turns only between two angles, the front of the
+    // cube is the view's middle, wherever the user looks.
     engine::Task TakeDesign(QStringList files, bool turns);
     bool _hasPictures = false;
-    const util::Session _session;  // a page that comes after its end would close the one for signing in
+    const util::Session _session;  // a page that opens after the session's end would close the one for signing in
 
-    // Writes a JPEG of that size on a worker; true when all of it is on the disk.
+    // Writes the picture as a JPEG of this size, on a worker; true when all of it is on the disk.
     static engine::Async<bool> Save(QImage picture, QString file, QSize size);
 
  private:
     engine::Task TakeFaces(QPointer<engine::Node> eye, QQuaternion ahead, QStringList files);
     QPointer<PictureCmd> _before;
     QPointer<QQuickItem> _mask;
-    std::optional<models::ViewLock> _viewLock;  // as long as the mask shows
+    std::optional<models::ViewLock> _viewLock;  // locks the view as long as the mask shows
 };
 
 }  // namespace scene

@@ -4,7 +4,7 @@
 
 namespace scene {
 
-// Covers the screen while a room is read. Its bar takes one step a frame; at its end the room comes in.
+// Covers the screen while a room is read. Its bar grows by at most one step a frame; when it is full, the room appears.
 class SceneLoadingView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(int percent MEMBER _percent NOTIFY percentChanged)

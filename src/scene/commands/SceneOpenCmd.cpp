@@ -29,14 +29,14 @@ namespace {
 
 std::vector<ReviseMesh*> FindSurfaces(engine::Scene* room, bool customShader) {
     std::vector<ReviseMesh*> surfaces;
-    room->Walk([&](Node* node) {  // the borders that do not show yet, too
+    room->Walk([&](Node* node) {  // also finds the borders that do not show yet
         if (node->tag == u"SceneMesh" && node->GetMesh())
             surfaces.push_back(new ReviseMesh(node, ReviseType::Max3dGenMesh, customShader));
     });
     return surfaces;
 }
 
-// Nothing of the room stays in memory.
+// Closes the open room. Nothing of it stays in memory.
 void Close() {
     SceneMgr& manager = SceneMgr::Instance();
     DestroyHots();
@@ -48,7 +48,7 @@ void Close() {
         for (const QString& room : bundle->Scenes()) World::Instance().Unload(room);
         World::Instance().Unmount(bundle);
     }
-    // By then its nodes and pictures have gone.
+    // By then the room's nodes and pictures have gone.
     Delay(&manager, 1, &ReturnMemory);
 }
 
@@ -91,19 +91,20 @@ Task SceneOpenCmd::Run(data::TScene scene) {
     manager.Init(scene, FindSurfaces(room, scene.type_id != data::TScene::Model));
     manager.screen = new SceneScreen(Stage::Current()->SceneLayer());
     co_await NextFrame{};  // the room is drawn before its page is made
-    if (!ui::ViewManager::Instance().Contains(ui::SceneLoadingViewUI())) co_return;  // it is just being abandoned
+    // The loading page has been left: Abandon() ends this command.
+    if (!ui::ViewManager::Instance().Contains(ui::SceneLoadingViewUI())) co_return;
     disconnect(page, nullptr, this, nullptr);
     const bool isOfZone = models::Furniture::IsOfZone(scene);
     page = ui::ViewManager::Instance().Open(isOfZone ? ui::BaseUI(ui::Scene3dHomeCustonUI()) : ui::Scene3dHomeViewUI());
-    // Whoever leaves it in another way, such as when somebody else signs in, leaves no room behind.
+    // The room is also closed when its page ends in another way, for example because somebody else signs in.
     if (page) connect(page, &QObject::destroyed, room, [] { Close(); });
 }
 
-// The user is somewhere else by now: signed out, for one.
+// Called when the loading page is left, for example because the user was signed out.
 void SceneOpenCmd::Abandon() {
     Close();
     Fail();
-    Destroy(this);  // the loading that it waits for goes on
+    Destroy(this);  // else Run() would go on as soon as the room is loaded
 }
 
 void SceneOpenCmd::GiveUp(const QString& message) {

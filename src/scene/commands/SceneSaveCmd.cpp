@@ -25,13 +25,15 @@ Task SceneSaveCmd::Run() {
     const QString name = unasked ? manager.OfferedName(scene.name) : Arg<QString>();
     auto design = DesignOf<data::TSceneSavedCase>(scene, name);
     records::SceneInfoCnvrtObj record = manager.GetDesign();
-    // The catalogue has its stones again; an own product may be gone for good, and so may the design that kept it.
+    // Stones of the catalogue can be downloaded again. A product of the user's own may be gone for good, and so may the
+    // design that kept its pictures: so this design gets copies of them.
     const QString designs = util::Util::SceneSavedPath();
     const PictureCopies copies =
         KeepPictures(record, {util::Util::CustomizeProductPath(), designs}, designs + design.id + u'/');
     design.sceneInfo = engine::WriteJson(record);
     NamePictures(design);
-    // The work is safe before its pictures are taken, and nobody changes it meanwhile: they show what was saved.
+    // The design is stored before its pictures are taken, so the work is safe. Nobody can change the room meanwhile, so
+    // the pictures show what was saved.
     const bool isSaved = engine::Guard(this, "design", [&] { data::SqlMgr::Instance().InsertOrReplace(design); });
     if (unasked) *unasked = isSaved;
     if (!isSaved)

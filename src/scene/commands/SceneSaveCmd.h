@@ -3,7 +3,7 @@
 
 namespace scene {
 
-// Keeps what lies in the open room as a design of the user's own, with the pictures that lists and shares show of it.
+// Saves the stones in the open room as a design of the user's own, with the pictures of it that lists and shares show.
 class SceneSaveCmd : public PictureCmd {
     engine::Task Run() override;
 };

@@ -37,7 +37,7 @@ void DeleteFiles(const TSceneShareCase& shared) {
     FileUtil::DeleteDirectoryAndFiles(PathIn(Util::SceneSharePath(), shared.id));
 }
 
-// With all its files, or not at all.
+// Stores the shared case if all its files were written; else deletes these and tells the user.
 bool Keep(const TSceneShareCase& shared, bool hasFiles) {
     if (hasFiles &&
         engine::Guard(&SqlMgr::Instance(), "share case", [&] { SqlMgr::Instance().InsertOrReplace(shared); }))
@@ -47,8 +47,8 @@ bool Keep(const TSceneShareCase& shared, bool hasFiles) {
     return false;
 }
 
-// Whatever is there: some designs were saved without all their pictures. Those are taken anew all at once, so that
-// their sides fit: copies that lack one are replaced as a whole.
+// Copies all files that exist: some designs were saved without all their pictures. Missing pictures are taken later,
+// all at once, so that the sides of the cube fit each other. So if one copy is missing, all are made again.
 bool CopyAll(const QStringList& from, const QStringList& to) {
     if (AreThere(to)) return true;
     for (int i = 0; i < from.size(); ++i) {
@@ -58,7 +58,8 @@ bool CopyAll(const QStringList& from, const QStringList& to) {
     return true;
 }
 
-// Not for whoever is here when his session has ended; he finds it among his shared cases.
+// Shows the dialog for sharing, unless the user's session has ended: then somebody else may be here. The user finds the
+// case among the shared ones.
 void ShowDialog(const TSceneShareCase& shared, const util::Session& session) {
     if (!session.IsOver()) engine::Inject<models::ShowShareSceneSignal2Cmd>()->Dispatch({shared});
 }
@@ -93,7 +94,8 @@ Task ShareSceneCmd::Run() {
     Finish();
 }
 
-// The pictures of a thing from all sides lie in a folder of their own, numbered from 1, with a small one.
+// Takes pictures of the furniture from all sides. They lie in a folder of their own, numbered from 1, beside a small
+// one.
 Task ShareSceneCmd::TakeSurround() {
     constexpr QSize kFrame(4096, 4096);
     const QString folder = Util::SceneSharePath() + sceneCase.id + QStringLiteral("/1/");
@@ -136,7 +138,7 @@ Task ShareSceneCmd::TakeSurround() {
 
 void ShareSceneCmd::Finish() {
     if (!Keep(sceneCase, _hasPictures) || _session.IsOver()) return;
-    // Who is led here has not come to share.
+    // During the tutorial, the user is not asked for the details that sharing needs.
     if (!models::IsLed() && !_userModel->CheckShareInfo(EShareOrgin::SceneCase, std::vector{sceneCase})) return;
     ShowDialog(sceneCase, _session);
 }
@@ -154,7 +156,7 @@ Task SceneShareOriginalCmd::Run() {
     }
     bool hasRoom = true;
     const QString file = PathIn(Util::SceneSharePath(), shared->id, Util::GetFileNamePrefix(shared->thumb));
-    if (!QFile::exists(file)) {  // it may have failed to come when the room was shared before
+    if (!QFile::exists(file)) {  // its download may have failed when the room was shared before
         const QByteArray picture =
             FileUtil::ReadByte(PathIn(Util::ScenePath(), scene.id, Util::GetFileNamePrefix(scene.thumb)));
         if (picture.isEmpty()) {
@@ -169,7 +171,8 @@ Task SceneShareOriginalCmd::Run() {
         if (!Keep(*shared, hasRoom)) co_return;
     }
     shared->_scene = std::make_shared<TScene>(scene);
-    if (scene.IsFurniture()) shared->type = 2;  // here it is only looked at
+    // Only a picture is shared: furniture of the catalogue cannot be turned there.
+    if (scene.IsFurniture()) shared->type = 2;
     ShowDialog(*shared, session);
     Report(models::Deed::Share, scene);
 }
@@ -192,7 +195,7 @@ Task SceneShareSavedCmd::Run() {
         shared->template_origin = kDesign;
         NamePictures(*shared);
     }
-    // Also when it was shared before: its pictures may have been taken only after that.
+    // Copies the pictures even if the design was shared before: they may have been taken only after that.
     const auto copying =
         engine::OnWorker([from = saved ? FilesOf(*saved, Util::SceneSavedPath()) : QStringList(),
                           to = FilesOf(*shared, Util::SceneSharePath())] { return CopyAll(from, to); });

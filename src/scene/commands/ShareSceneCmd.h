@@ -2,14 +2,13 @@
 #include "models/UserModel.h"
 #include "scene/commands/PictureCmd.h"
 
-// What is shared of a room becomes a case of its own, with pictures that stay as they are; the dialog for sharing gets
-// it.
+// Sharing a room makes a shared case, with pictures that stay as they are, and opens the dialog for sharing with it.
 namespace scene {
 
-// Furniture that is open, and that customers can turn: its pictures show it from all sides.
+// Whether the open room is a piece of furniture that customers can turn. Its pictures then show it from all sides.
 bool IsSurround(const data::TScene& scene);
 
-// The open room as it is now.
+// Shares the open room as it is now.
 class ShareSceneCmd : public PictureCmd {
     engine::Task Run() override;
     engine::Task TakeSurround();
@@ -19,7 +18,7 @@ class ShareSceneCmd : public PictureCmd {
     engine::Inject<models::IUserModel> _userModel;
 };
 
-// A scene of the catalogue, and a saved design. Sharing one again takes the case that is there.
+// These share a scene of the catalogue, and a saved design. Sharing one again uses the case that is already there.
 class SceneShareOriginalCmd : public engine::TaskCommand {
     engine::Task Run() override;
     engine::Inject<models::IUserModel> _userModel;

@@ -10,7 +10,7 @@
 using engine::Camera, engine::Events, engine::Hit;
 using records::ApplyBoard, records::BoardOrigin, records::BoardType, records::SceneProduct, records::SchemeType;
 
-// What becomes of a product that falls on the room.
+// Lays the products that the user drops on the room.
 namespace scene {
 
 namespace {
@@ -23,14 +23,14 @@ bool Refuse(ReviseMesh&, const SceneProduct&) {
 
 std::optional<Hit> SceneMgr::Touched(QVector2D screen) {
     for (const Camera* camera : Camera::At(screen)) {
-        // What is drawn on a plan is not of the house.
+        // Lines that are drawn on a plan are no part of the house.
         const auto isReal = [&](const Node* n) { return n->tag != u"Drawing" && camera->Get().layers.Has(n->Layer()); };
         if (const auto hit = engine::Raycast(camera->ScreenRay(screen), {.accept = isReal})) return hit;
     }
     return {};
 }
 
-// Floor patterns are no boards.
+// Floor patterns are no boards: surfaces refuse them until AddDrop enters a function for them.
 std::map<BoardType, SceneMgr::Drop>& SceneMgr::Drops() {
     static std::map<BoardType, Drop> drops{
         {BoardType::WAVE_GUIDE_CS, Refuse}, {BoardType::WAVE_GUIDE_MODEL, Refuse}, {BoardType::MOSAIC, Refuse}};
@@ -74,14 +74,14 @@ bool SceneMgr::LayBoard(ReviseMesh& surface, const SceneProduct& product, const 
     if (surface.CheckName(ModelNamingRules::HighSpace)) ui::Tips::Create(ui::TipsType::MESSAGE_PIECE);
     {
         const UndoRedoMgr::Step step;
-        // What a tool has made has an upper edge; furniture has a rule of its own.
+        // Products that a tool has made have an upper edge, so they are laid upright; furniture has a rule of its own.
         const bool stands = product._boardType != BoardType::DEFAULT && !IsFurniture();
         for (ReviseMesh* mesh : isBorder ? Borders() : surface.Together())
             mesh->ChangeBoard(board, stands ? mesh->Upright() : 0);
         if (also) also();
     }
     Tell(models::Moment::StoneLaid);
-    // Only now it shows whether its picture is sound.
+    // Only when the picture has been read is it known whether it is sound. If it is not, this step is undone.
     if (board.origin != BoardOrigin::DEFAULT) {
         textures.GetBoardTextrue(surface.Board())
             .Then(&surface, [step = UndoRedoMgr::Instance().Last()](const auto& picture) {

@@ -46,7 +46,7 @@ QString Word(const ApplyBoard& board, QColor cross) {
 TexturePtr Compose(const ApplyBoard& board, const QString& file, const TexturePtr& own, QColor cross, int most) {
     const TexturePtr source = own ? own : util::FileUtil::ReadTexutre(file, IsDesImage(board.origin));
     TexturePtr laid = TextureUtil::Compose(board, board._schemeType, source, cross);
-    // The pieces of a cut board have their sizes in pixels.
+    // A cut board is never scaled down, because the sizes of its pieces are given in pixels.
     const bool isCut = !own && TextureUtil::CutOf(board);
     if (laid && !own && !isCut && std::max(laid->Width(), laid->Height()) > most)
         laid = TextureUtil::ScaleTexture(laid, most, most, TextureUtil::FIT_SHORT);

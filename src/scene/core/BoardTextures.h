@@ -9,16 +9,16 @@ namespace scene {
 
 using engine::TexturePtr;
 
-// The pictures of boards as they are laid. Surfaces with the same board share one, which goes with the last of them; a
-// few are kept a little longer, for whoever changes their mind.
+// The pictures of boards as they are laid. Surfaces with the same board share one picture, which is released with the
+// last of them. A few are kept a little longer, in case the user changes their mind.
 class BoardTextures {
  public:
-    // There at once when somebody has it, else composed on a worker. `own` is the picture that a surface came with: a
-    // scene's own boards are laid with it, all others with the file that they name. Null, and the user is told, when
-    // there is no such file or it is no picture.
+    // The picture of a board: at once when it is in memory, else composed on a worker. `own` is the picture that a
+    // surface came with: a scene's own boards are laid with it, all others with the file that they name. Null, and the
+    // user is told, when there is no such file or it is no picture.
     engine::Async<TexturePtr> GetBoardTextrue(const records::ApplyBoard& board, const TexturePtr& own = {});
-    // The board's picture on this device. Designs name it by a path that may have moved since, and the catalogue may
-    // have replaced it. Empty when there is none.
+    // The file of the board's picture on this device; empty when there is none. Designs name it by a path that may have
+    // moved since, and the catalogue may have replaced it.
     static QString FileOf(const records::ApplyBoard& board);
     void ClearCacheTexture();
     bool IsQuiet() const { return _cache->coming.isEmpty(); }
@@ -32,7 +32,8 @@ class BoardTextures {
         std::deque<TexturePtr> recent;
         QHash<QString, engine::Async<TexturePtr>> coming;
     };
-    std::shared_ptr<Cache> _cache = std::make_shared<Cache>();  // a picture that comes too late finds a new one here
+    // A new one for each room: a picture that comes too late is not kept.
+    std::shared_ptr<Cache> _cache = std::make_shared<Cache>();
 };
 
 }  // namespace scene

@@ -22,7 +22,7 @@ CutPieces CutUp(const TexturePtr& board, QSizeF size, const CutPara& para) {
     const QSizeF asked = para.realSize.isEmpty() ? size : para.realSize;
     const int columns = int(asked.width() / para.pieceSize.width());
     int rows = int(asked.height() / para.pieceSize.height());
-    // Every other row is shifted; above the last one comes the first again.
+    // Every other row is shifted, and above the last row the first one comes again: so their number must be even.
     if (para.gapEffectType == GapEffectType::CrissCross && rows > 1) rows -= rows % 2;
     const double across = board->Width() / size.width(), up = board->Height() / size.height();
     const int width = int(para.pieceSize.width() * across), height = int(para.pieceSize.height() * up);
@@ -59,7 +59,7 @@ TCustomizeProduct CutProduct(const ApplyBoard& board, const CutInfo& info) {
 
 namespace {
 
-// What is cut: the picture as it lies on the device or on the surface, and how much stone it shows.
+// The picture to be cut, as a file or as the surface shows it, and the size of the stone in it.
 struct Source {
     QString file;
     bool isEnciphered = false;
@@ -81,11 +81,12 @@ void Lay(ReviseMesh& surface, const TCustomizeProduct& product, GapEffectType ef
     const bool isMixed = effect == GapEffectType::Cross || effect == GapEffectType::CrissCross;
     const ApplyBoard board = BoardOf(scene::ProductOf(product), isMixed ? SchemeType::Disorder : SchemeType::Tiling);
     const UndoRedoMgr::Step step;
-    for (ReviseMesh* mesh : surface.Together())  // turned as before; furniture has a turn of its own
+    // The board keeps its rotation; on furniture, the rotation follows from the board's shape.
+    for (ReviseMesh* mesh : surface.Together())
         mesh->ChangeBoard(board, SceneMgr::Instance().IsFurniture() ? 0 : mesh->CurrMeshInfo().rotateDegree);
 }
 
-// It belongs to the manager: a product that is half saved when the room is left becomes whole all the same.
+// The task belongs to the manager, so that a product is saved completely even if the user leaves the room meanwhile.
 engine::Task Cut(SceneMgr*, QPointer<ReviseMesh> surface, CutPara para) {
     const ApplyBoard board = surface->Board();
     const Source source = SourceOf(*surface);

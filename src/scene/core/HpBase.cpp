@@ -20,7 +20,8 @@ SceneMgr& Manager() {
     return SceneMgr::Instance();
 }
 
-// A pattern that came or went. One that is out goes for good with the last step that could bring it back.
+// The step in which a pattern came into the room or was deleted. A deleted pattern is destroyed with the last step that
+// could bring it back.
 class PresenceCmd : public ICmd {
  public:
     explicit PresenceCmd(HpBase* pattern) : _pattern(pattern), _present(pattern->IsPresent()) {}
@@ -37,14 +38,14 @@ class PresenceCmd : public ICmd {
         if (_pattern) _pattern->SetPresent(_present);
     }
     QPointer<HpBase> _pattern;
-    bool _present;  // as this step left it: a later one that took it out still needs it
+    bool _present;  // whether this step left the pattern in the room: then a later step that deleted it still needs it
 };
 
 bool IsLevel(QVector3D front) {
     return std::abs(front.y()) > 0.99f;
 }
 
-// What takes stone right behind that place.
+// The surface right behind this place that takes stone.
 std::optional<engine::Hit> Behind(QVector3D place, QVector3D front) {
     const auto takesStone = [](const Node* node) {
         const auto surface = engine::GetComponent<ReviseMesh>(node);
@@ -53,8 +54,8 @@ std::optional<engine::Hit> Behind(QVector3D place, QVector3D front) {
     return engine::Raycast({place + front * 0.01f, -front}, {.accept = takesStone});
 }
 
-// How far the wall goes on that way from there, up to so many metres: to its next edge or, where it is round, as far as
-// one sees it from before.
+// The distance, up to `most` metres, that the wall goes on from `place` in the direction `way`: to its next edge or,
+// with `isRound`, as far as it can be seen from the front.
 float Beyond(const ReviseMesh::Emerge& place, QVector3D way, float most, bool isRound) {
     const auto look = [&](float reach) {
         return Behind(place.point + way * reach, place.normal).value_or(engine::Hit{.distance = 1e9f});
@@ -92,7 +93,7 @@ void KeepOnWall(HpInfo& pattern, const std::vector<int>& axes) {
     constexpr float kLeast = 300;  // millimetres
     const ReviseMesh::Emerge place{pattern.position - front * kBefore, front};
     const auto wall = Behind(place.point, front);
-    if (!wall || wall->distance > 0.1f) return;  // its middle is before a window
+    if (!wall || wall->distance > 0.1f) return;  // the middle of the pattern is in front of a window
     HpData& data = *pattern.hpData;
     for (const int axis : axes) {
         const QVector3D way = turn.rotatedVector(axis ? QVector3D(0, 1, 0) : QVector3D(1, 0, 0));

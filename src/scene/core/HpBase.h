@@ -7,8 +7,8 @@
 
 namespace scene {
 
-// A floor pattern in the open room, as the room knows it: it is selected, sized, saved, and takes stone. What it is
-// made of is the business of its kind; the kinds enter themselves in a table.
+// A floor pattern in the open room, with everything that the room needs to select, size and save it and to lay stone on
+// it. Each kind of pattern has a class of its own, and enters it in a table.
 class HpBase : public engine::Component {
     Q_OBJECT
  public:
@@ -17,9 +17,11 @@ class HpBase : public engine::Component {
     virtual records::HpInfo HPInfo() const = 0;
     const records::HpData& Data() const { return *_data; }
     ReviseMesh* Centre() const { return _centerMesh; }
-    // False while its model is on its way. Until then it has no pieces; a selected one calls RefreshSelectedHp again.
+    // False while the pattern's model is being loaded. Until then it has no pieces; if it is selected, it calls
+    // RefreshSelectedHp again when they are there.
     virtual bool IsReady() const { return true; }
-    // False when files of its scheme have gone from this device: a design that is saved now opens without it.
+    // False when files of its scheme have gone from this device: a design that is saved now would open without this
+    // pattern.
     virtual bool HasScheme() const { return true; }
 
     virtual void ApplyProduct(ReviseMesh& piece, const records::SceneProduct& product) = 0;
@@ -33,17 +35,17 @@ class HpBase : public engine::Component {
     virtual void InputMiddle(int) {}
     virtual void InputInner(int) {}
 
-    // A single slab on a wall: what comes to it takes its place.
+    // Whether this is a single slab on a wall. A product that is dropped on it replaces it.
     bool HangsAlone() const;
 
-    // Each is one step of undo. A new pattern comes into the room, and is selected.
+    // Each of these is one step of undo. Put brings a new pattern into the room and selects it.
     virtual void Put();
     void Delete();
-    void Clone();                // a copy beside it
-    virtual void ToppingHp() {}  // comes to lie above the patterns that it overlaps
+    void Clone();                // puts a copy beside it
+    virtual void ToppingHp() {}  // puts it above the patterns that it overlaps
     virtual void TakeLight() {}  // takes the light of the floor on which it lies now
 
-    // In the room or out of it, as undo wants it. One that is out is hidden and keeps its pieces.
+    // Brings the pattern into the room or takes it out, for undo. While it is out, it is hidden and keeps its pieces.
     void SetPresent(bool present);
     bool IsPresent() const;
 
@@ -52,7 +54,8 @@ class HpBase : public engine::Component {
     static bool HasKind(records::HpType type) { return Kinds().contains(type); }
     // A new pattern at its place in the room; null when there is no such kind.
     static HpBase* GenerateHpByInfo(const records::HpInfo& info);
-    // The stone that was laid last on the surface becomes a single slab where it was tapped, and is selected.
+    // Turns the stone that was laid last on the surface into a single slab where the surface was tapped, and selects
+    // it.
     static void Change2Single(ReviseMesh& surface);
 
  protected:

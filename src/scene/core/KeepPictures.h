@@ -4,9 +4,9 @@
 
 namespace scene {
 
-// Gives a design pictures of its own of the stones on its surfaces and in its patterns, whatever becomes of the
-// products: those that lie below the folders `of` get copies, each product's in a new folder below `into`. The record
-// names them at once.
+// Gives a design its own copies of the pictures of its stones, so that it does not depend on the products any more.
+// Pictures below the folders `of` are copied, those of each product into a new folder below `into`. KeepPictures only
+// puts the new names into the record; MakeCopies copies the files.
 //
 //     const PictureCopies copies = KeepPictures(design, {Util::CustomizeProductPath()}, folder);
 //     if (!co_await MakeCopies(copies)) …  // not all are on the disk

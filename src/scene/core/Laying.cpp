@@ -7,14 +7,14 @@ using board::MeshUtils, board::TextureUtil;
 using engine::PointerEvent;
 using records::ApplyBoard, records::BoardOrigin, records::SchemeType;
 
-// How the picture lies on a surface, and how it is moved and turned there.
+// Lays the picture on a surface, and moves and turns it there.
 namespace scene {
 
 namespace {
 
 const QString kPicture = QStringLiteral("_MainTex");
 
-// The vector between a and b that goes as far along each as told.
+// The vector in the plane of a and b whose dot products with a and b are `alongA` and `alongB`.
 QVector3D Between(QVector3D a, QVector3D b, float alongA, float alongB) {
     const float aa = a.lengthSquared(), bb = b.lengthSquared(), ab = QVector3D::dotProduct(a, b);
     const float area = aa * bb - ab * ab;
@@ -30,7 +30,7 @@ float Area(const engine::Mesh& mesh, Corners corners) {
     return QVector3D::crossProduct(points[j] - points[i], points[k] - points[i]).length();
 }
 
-// How u and v change with the place on that triangle.
+// The gradients of u and v on this triangle: the way in which they change with the place.
 std::pair<QVector3D, QVector3D> Slope(const engine::Mesh& mesh, const std::vector<QVector2D>& uv, Corners corners) {
     const auto& points = mesh.Vertices();
     const auto [i, j, k] = corners;
@@ -48,7 +48,7 @@ void EachTriangle(const engine::Mesh& mesh, F&& visit) {
 
 }  // namespace
 
-// The board is the picture that came with the room, laid as it came.
+// Whether the board is the picture that came with the room, laid as it came.
 bool ReviseMesh::IsUntouched(const ApplyBoard& board) const {
     return board.origin == BoardOrigin::DEFAULT && board._schemeType == SchemeType::Tiling;
 }
@@ -58,8 +58,8 @@ ReviseMesh::Layout ReviseMesh::Lay(const engine::Mesh& mesh, const ApplyBoard& b
     if (!MeshUtils::IsPlaneMesh(GetNode()->GetMesh())) {
         const SchemeType scheme = board._schemeType;
         const bool isOne = scheme == SchemeType::Tiling || scheme == SchemeType::StretchAll ||
-                           scheme == SchemeType::StretchAll_All;  // several in one picture would be too small
-        // Exactly this list: furniture that stands among other rooms, too, is laid in its real size.
+                           scheme == SchemeType::StretchAll_All;  // several boards in one picture would be too small
+        // Compares the whole list: furniture that is also listed among other rooms is laid in its real size.
         const bool isFitted = size.isEmpty() || (isOne && SceneMgr::Instance().Scene().function_id ==
                                                               QStringLiteral(",%1,").arg(data::TScene::kFurniture));
         return {.uv = _ownUv, .picture = size, .isFlat = false, .unit = isFitted ? QSize() : _ownSize};
@@ -83,7 +83,7 @@ const ReviseMesh::Laid& ReviseMesh::GetLayout() {
     _laid.emplace(Laid{Lay(*mesh, ShownBoard())});
     if (!_laid->isFlat || _laid->uv.empty() || _laid->uv.size() != mesh->Vertices().size()) return *_laid;
 
-    // On a plane all triangles tell the same; the largest does it best.
+    // On a plane all triangles give the same gradients; the largest triangle gives them most exactly.
     float largest = 0;
     EachTriangle(*mesh, [&](Corners corners) {
         const float area = Area(*mesh, corners);
@@ -91,7 +91,7 @@ const ReviseMesh::Laid& ReviseMesh::GetLayout() {
         largest = area;
         std::tie(_laid->u, _laid->v) = Slope(*mesh, _laid->uv, corners);
     });
-    // Not the mean: round a niche or a door there are many corners.
+    // Takes the middle between the outermost corners, not the mean of all: round a niche or a door there are many.
     QVector2D least = _laid->uv[0], most = least;
     for (QVector2D uv : _laid->uv) {
         least = {std::min(least.x(), uv.x()), std::min(least.y(), uv.y())};
@@ -171,7 +171,7 @@ void ReviseMesh::BeginMoving(const PointerEvent& event) {
 }
 
 void ReviseMesh::OnDragMovingTextrue(const PointerEvent& event) {
-    // Furniture may lie between the finger and the surface now.
+    // Follows the finger on the plane of the surface, because furniture may lie between the two now.
     if (!event.camera) return;
     const auto point = engine::HitPlane(event.camera->ScreenRay(event.position), _moving.point, _moving.normal);
     if (!point) return;

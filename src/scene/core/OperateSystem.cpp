@@ -22,7 +22,7 @@ HpBase* PatternOf(const ReviseMesh& piece) {
     return engine::ComponentAbove<HpBase>(piece.GetNode());
 }
 
-// What the edit does to the surface, and to all that change with it, is one step of undo.
+// Keep before an edit and Record after it make one step of undo, for the surface and all that change with it.
 void Keep(ReviseMesh& target) {
     for (ReviseMesh* mesh : target.Together()) mesh->SaveCurrentMeshInfo();
 }
@@ -31,7 +31,7 @@ void Record(ReviseMesh& target) {
     for (ReviseMesh* mesh : target.Together()) mesh->PutBoardCommand();
 }
 
-// A tap turns one surface of a group; a floor that is there twice is one floor.
+// A tap turns only one surface of a group. But if a floor exists twice, both turn.
 void Turn(ReviseMesh& target) {
     const UndoRedoMgr::Step step;
     for (ReviseMesh* mesh : target.Together()) {
@@ -43,7 +43,7 @@ class OperateNone : public OperateState {
     void OnClick(const PointerEvent& event, ReviseMesh& target) override {
         if (target.IsPiece()) return Manager()._operateSystem.Change2Selected(PatternOf(target), &target);
         target._emerge = {event.worldPosition, event.worldNormal};
-        SceneMgr::Select(&target == Manager().Selected() ? nullptr : &target);  // a second tap takes it back
+        SceneMgr::Select(&target == Manager().Selected() ? nullptr : &target);  // a second tap ends the selection
     }
 };
 
@@ -82,10 +82,10 @@ class OperateMove : public OperateState {
         ui::TipsBox::CreatTipbox(QStringLiteral("该产品不能移动纹理"));
         return false;
     }
-    QPointer<ReviseMesh> _target;  // whose picture moves
+    QPointer<ReviseMesh> _target;  // the surface whose picture is being moved
 };
 
-// Works on patterns, too; none stays selected.
+// A tool that works on patterns, too. When it ends, no pattern stays selected.
 class PatternState : public OperateState {
     bool HoldsView() const override { return true; }
     void Quit() override {
@@ -101,7 +101,7 @@ class OperateRotate : public PatternState {
 };
 
 class OperateSelectedHp : public PatternState {
-    // Another pattern takes over the selection; a tap elsewhere, or on the same one, ends it.
+    // A tap on another pattern selects that one; a tap elsewhere, or on the same one, ends the selection.
     void OnClick(const PointerEvent&, ReviseMesh& target) override {
         HpBase* pattern = target.IsPiece() ? PatternOf(target) : nullptr;
         const bool isOther = pattern && pattern != Manager().SelectedHp();
@@ -222,7 +222,7 @@ void OperateSystem::QuitSelected() {
     if (_currentState && isOnPattern) SetState(OperateType::None);
 }
 
-// Each may switch to another tool; the one that is called lives until it has ended.
+// Each of these calls may switch to another tool. `state` keeps the tool alive until its own function has ended.
 void OperateSystem::OnClick(const PointerEvent& event, ReviseMesh& target) {
     if (const auto state = _currentState) state->OnClick(event, target);
 }

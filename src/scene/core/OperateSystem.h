@@ -29,7 +29,7 @@ enum class OperateType {
     HpRotate
 };
 
-// The tool in use: what a tap or a drag on a surface does. It starts when it is made and ends with Quit.
+// A tool, which decides what a tap or a drag on a surface does. It starts when it is made and ends with Quit.
 class OperateState {
  public:
     virtual ~OperateState() = default;
@@ -38,10 +38,11 @@ class OperateState {
     virtual void OnDrag(const engine::PointerEvent&, ReviseMesh&) {}
     virtual void OnEndDrag(const engine::PointerEvent&, ReviseMesh&) {}
     virtual void Quit() {}
-    virtual bool HoldsView() const { return false; }  // it needs the fingers: the view of the room stays
+    // Whether the tool needs the fingers, so that the view of the room stays.
+    virtual bool HoldsView() const { return false; }
 };
 
-// A tool that lays something where it is tapped. Until then the room looks as before, so a toast asks for the tap.
+// A tool that lays something where the user taps. Until then the room looks as before, so a toast asks for the tap.
 class LayingState : public OperateState {
  protected:
     LayingState();
@@ -51,7 +52,8 @@ class LayingState : public OperateState {
     QPointer<QQuickItem> _toast;
 };
 
-// One tool at a time. They stand in a table by type, and another folder's entry replaces one of these.
+// Holds the tool in use, one at a time. The tools stand in a table by type; other folders can add theirs or replace
+// one.
 //
 //     OperateSystem& tools = SceneMgr::Instance()._operateSystem;
 //     tools.SetState(OperateType::Move);
@@ -64,30 +66,31 @@ class OperateSystem {
 
     void SetState(OperateType type, const std::any& para = {});
     OperateType Current() const { return _lastOperateType; }
-    bool IsInHand(OperateType type) const;  // Rotate also while it works on a selected pattern
+    bool IsInHand(OperateType type) const;  // Rotate counts also while it works on a selected pattern
     void Change2Selected(HpBase* pattern, ReviseMesh* piece);
-    void QuitSelected();  // no pattern is selected any more; other tools stay
-    // The user puts down what he took up to move or turn stone. Work that waited for its tap until then waits again.
+    void QuitSelected();  // ends the tools for a selected pattern; other tools stay
+    // Puts down the tool that moves or turns stone. If another tool was waiting for its tap before, it waits again.
     void PutDown();
 
-    // The fingers are for the view now: nothing is selected, and a tool that holds the view ends.
+    // Gives the fingers to the view: ends the selection, and also the tool if it holds the view.
     void LookAround();
-    // Of a house one must see all sides while a tool is in hand: there the view is free, but for a finger that moves
-    // stone.
+    // Lets the fingers turn the view even while a tool is in use, except for a finger that moves stone. Houses need
+    // this, because the user must see all their sides.
     void SetViewFree(bool isFree);
 
     void OnClick(const engine::PointerEvent& event, ReviseMesh& target);
     void OnBeginDrag(const engine::PointerEvent& event, ReviseMesh& target);
     void OnDrag(const engine::PointerEvent& event, ReviseMesh& target);
     void OnEndDrag(const engine::PointerEvent& event, ReviseMesh& target);
-    void OnCancelDrag(const engine::PointerEvent& event, ReviseMesh& target);  // the room is as before the drag
+    // Undoes the drag.
+    void OnCancelDrag(const engine::PointerEvent& event, ReviseMesh& target);
 
  private:
     static std::map<OperateType, Maker>& Makers();
     void HoldView();
     std::shared_ptr<OperateState> _currentState;
     OperateType _lastOperateType = OperateType::None;
-    std::any _para;  // of the tool in hand
+    std::any _para;  // the parameter of the tool in use
     std::optional<std::pair<OperateType, std::any>> _waiting;
     bool _isViewFree = false;
     std::optional<models::ViewLock> _viewLock;

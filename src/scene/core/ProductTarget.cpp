@@ -4,7 +4,7 @@ namespace scene {
 
 namespace {
 
-// Those that show, the latest last: a page lies above those that were open before.
+// The targets that show, the latest last: a page lies above those that were open before.
 std::vector<ProductTarget*>& Targets() {
     static std::vector<ProductTarget*> targets;
     return targets;
@@ -31,7 +31,7 @@ ProductTarget* ProductTarget::At(QPointF window) {
     return found == targets.rend() ? nullptr : *found;
 }
 
-// What has scrolled out of its list is not there.
+// An item that has scrolled out of its list does not count.
 bool ProductTarget::Contains(QPointF window) const {
     if (!Item()->contains(Item()->mapFromScene(window))) return false;
     for (const QQuickItem* above = Item()->parentItem(); above; above = above->parentItem()) {

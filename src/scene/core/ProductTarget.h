@@ -8,7 +8,7 @@ namespace scene {
 //
 //     new ProductTarget(slot, [this](const records::SceneProduct& stone, QPointF at) { return Fill(stone); });
 //
-// The place is in the item's own units; the answer says whether the stone was taken. While one is held over the item,
+// `at` is in the item's own units; the function returns whether it took the stone. While a stone is held over the item,
 // its property "lit" is true.
 class ProductTarget : public engine::Component {
     Q_OBJECT
@@ -17,7 +17,7 @@ class ProductTarget : public engine::Component {
     ProductTarget(QQuickItem* item, TakeProduct take) : Component(item), _take(std::move(take)) {}
     ~ProductTarget() override { OnDisable(); }
 
-    static bool Any();  // a page that takes stones is open
+    static bool Any();  // whether a page that takes stones is open
     static ProductTarget* At(QPointF window);
     void Light(bool on) { Item()->setProperty("lit", on); }
     bool Take(const records::SceneProduct& product, QPointF window);

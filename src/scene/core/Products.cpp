@@ -28,15 +28,15 @@ namespace scene {
 
 namespace {
 
-// The kind of a stone out of the catalogue.
+// Sets the kind of a stone from the catalogue.
 void SetKind(SceneProduct& product, const QString& categories, BoardType other = BoardType::DEFAULT) {
     product._category_Id = categories;
     product._isSlab = data::IsPainting(categories, false);
     product._boardType = product._isSlab ? BoardType::SSH : other;
 }
 
-// The kind of one of the user's own. Tools keep what they have made; before they did, letters in the name told of a
-// match. Both are for one place.
+// Sets the kind of one of the user's own products. Tools store the kind that they have made; for older rows, letters in
+// the name say that it is a vein match. Paintings and vein matches are laid in one place only.
 void SetKind(SceneProduct& product, const TCustomizeProduct& row) {
     static const QRegularExpression kMatched(QStringLiteral("(?<![A-Za-z])(PH|BDX)(?![A-Za-z])"));
     const auto made = BoardType(row.type);

@@ -13,7 +13,7 @@ records::SceneProduct ProductOf(const data::TProduct& row);
 records::SceneProduct ProductOf(const data::TCustomizeProduct& row);
 // The product of which a board was made.
 records::SceneProduct ProductOf(const records::ApplyBoard& board);
-// One picture of a product; `category_id` is the product's.
+// The entry for one picture of a product. The row's `category_id` must be that of the product.
 records::SceneProduct ProductOf(const data::TProductMaterial& row, records::BoardOrigin origin);
 template <class Row, class... More>
 std::vector<records::SceneProduct> ProductsOf(const std::vector<Row>& rows, More... more) {
@@ -23,27 +23,28 @@ std::vector<records::SceneProduct> ProductsOf(const std::vector<Row>& rows, More
     return products;
 }
 
-// The folder of its files, without a slash at the end; empty for an id that is no file name.
+// The folder of the product's files, without a slash at the end; empty for an id that is no file name.
 QString SceneProductPath(const records::SceneProduct& product);
 
-// Its picture as it lies on this device, read on a worker; null when it is gone.
+// The product's picture on this device, read on a worker; null when it is gone.
 engine::Async<engine::TexturePtr> GetScenePrductMaterialTexture(const records::SceneProduct& product);
 engine::Async<engine::TexturePtr> GetScenePrductThumbTexture(const records::SceneProduct& product);  // the small one
-// False when it has gone since the library showed the stone; the user hears of it.
+// Whether the product's picture is still on this device. If it has gone since the library showed the stone, the user is
+// told.
 bool CheckPicture(const records::SceneProduct& product);
 
-// Laid in that scheme, or in the one that suits the product.
+// The board for laying the product in this scheme, or in the one that suits the product.
 records::ApplyBoard BoardOf(const records::SceneProduct& product, std::optional<records::SchemeType> scheme = {});
 
 using data::CreateCustomizeProduct;
 
 struct CustomizePictures {
-    engine::TexturePtr picture;                   // as it is laid
-    int thumb = 256;                              // the small one fits into a square of that size
-    QMap<QString, engine::TexturePtr> more = {};  // beside them as JPEG, by file name
+    engine::TexturePtr picture;                   // the picture that is laid
+    int thumb = 256;                              // the small picture fits into a square of this size
+    QMap<QString, engine::TexturePtr> more = {};  // further pictures, saved beside these as JPEG, by file name
 };
-// Keeps all of it, for the account that is signed in, or nothing; false then. AddCustomizeProductSignal tells of the
-// products that lists show (`property` 0).
+// Saves the product with all its pictures, for the signed-in account; or nothing, and returns false.
+// AddCustomizeProductSignal is sent for products that lists show (`property` 0).
 //
 //     data::TCustomizeProduct product = CreateCustomizeProduct();
 //     product.name = …;

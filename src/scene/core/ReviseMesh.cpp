@@ -19,14 +19,15 @@ namespace {
 const QString kColour = QStringLiteral("_Color"), kPicture = QStringLiteral("_MainTex");
 const QColor kBlink(0xFF, 0xF1, 0xBE);  // paler than the light under a stone that is dragged
 
-// "Floor-display" has the shadows of the furniture, "Floor-Hide" shows while it is taken away: to the user it is one
-// floor.
+// "Floor-display" has the shadows of the furniture, "Floor-Hide" shows while the furniture is taken away: to the user,
+// both are one floor.
 bool IsTwin(const QString& one, const QString& other) {
     const auto plain = [](QString name) { return name.replace(QStringLiteral("-display"), QStringLiteral("-Hide")); };
     return one != other && plain(one) == plain(other);
 }
 
-// Older designs name the middle by half the size of what is repeated, in millimetres.
+// Whether the picture lies in the middle. Older designs store this as half the size of what is repeated, in
+// millimetres.
 bool IsMiddle(QVector3D moved, const ApplyBoard& board) {
     const int boards = board._schemeType == SchemeType::FourPiece ? 2 : 1;
     return moved == QVector3D(float(boards * board.width / 2), float(boards * board.height / 2), 0);
@@ -110,7 +111,7 @@ void ReviseMesh::ChangeSchemeType(SchemeType scheme, int pavingStyle) {
     });
 }
 
-// The board as its scheme wants it, in the middle of the surface.
+// Lays the board as its scheme says, in the middle of the surface.
 void ReviseMesh::Reset() {
     if (_applyBoard._schemeType == SchemeType::StretchAll_All) TextureUtil::PavingMethod(_applyBoard, _ownSize);
     _moveDelta = {};
@@ -122,7 +123,7 @@ void ReviseMesh::Revert(const MeshInfo& info) {
     _below = info.below;
     _degree = info.rotateDegree;
     _moveDelta = IsMiddle(info.boardDisplacement, _applyBoard) ? QVector3D() : info.boardDisplacement;
-    // Older designs leave it to the wall how its middle is laid.
+    // Older designs do not store the paving style: it follows from the wall.
     const bool isWhole = _applyBoard._schemeType == SchemeType::StretchAll_All && !_applyBoard.isRotateImg;
     if (isWhole && _applyBoard.paving_style == 0) {
         _applyBoard.paving_style = SceneMgr::Instance().PavingStyle(*this);
@@ -156,7 +157,7 @@ void ReviseMesh::ShowBoard() {
             const auto material = GetNode()->GetMaterial();
             if (request != _request || !material) return;
             _shown = request;
-            if (!picture && !isOwn) {  // the user is told to download it again
+            if (!picture && !isOwn) {  // the user has been told to download it again
                 for (const auto kind : {net::DownloadType::Product, net::DownloadType::CustomStone})
                     net::FollowArrived(this, kind, [this, request](const QString& id) {
                         if (request == _request && id == _applyBoard.id) ShowBoard();
@@ -174,7 +175,7 @@ void ReviseMesh::ShowBoard() {
 void ReviseMesh::SetHidden(bool hidden) {
     if (std::exchange(_hide, hidden) == hidden) return;
     GetNode()->SetActive(!hidden);
-    // What hangs there is before another wall now.
+    // Patterns that hang there are in front of another wall now.
     for (const auto& pattern : SceneMgr::Instance()._hpList) {
         if (pattern) pattern->TakeLight();
     }

@@ -7,7 +7,7 @@ namespace scene {
 
 using engine::Node;
 
-// What a surface belongs to. The wall and floor kinds are those of floor plans.
+// The thing that a surface belongs to. The wall and floor kinds are those of floor plans.
 enum class ReviseType { Max3dGenMesh, DataGenWall, DataGenFloor2D, DataGenFloor3D, Hp, WaveGuideMesh, Selected };
 
 // Words in the path of a surface that give it a role.
@@ -22,12 +22,13 @@ inline constexpr QStringView HighSpace = u"HighSpace";
 inline constexpr QStringView Core = u"Core";  // a main wall; "CoreHD" and its like name the layout, too
 }  // namespace ModelNamingRules
 
-// A surface of the open room that takes stone: what lies on it, how that is moved and turned, and how it was before.
-// It hands taps and drags to the tool in use. Board sizes are millimetres, meshes metres, angles degrees.
+// A surface of the open room that takes stone. It knows the stone on it, how that is moved and turned, and how the
+// surface was before. It hands taps and drags to the tool in use. Board sizes are millimetres, meshes metres, angles
+// degrees.
 class ReviseMesh : public engine::PointerTarget {
     Q_OBJECT
  public:
-    // With its own shader a surface shows hollow boards as such; plain models keep theirs.
+    // With `customShader`, the surface gets a shader that can show hollow boards; plain models keep their own.
     explicit ReviseMesh(Node* node, ReviseType type = ReviseType::Max3dGenMesh, bool customShader = true);
 
     Node* GetNode() const { return static_cast<Node*>(Carrier()); }
@@ -36,14 +37,15 @@ class ReviseMesh : public engine::PointerTarget {
     const QString& FullName() const { return _fullName; }  // saved designs find the surface by this
     bool CheckName(QStringView word) const { return _fullName.contains(word); }
     bool InGroup() const { return _inGroup; }
-    // Those that change with it, itself first: its group, a floor that is there twice, or itself alone.
+    // The surfaces that change together, this one first: its group, or both copies of a floor that exists twice, or
+    // only this one.
     virtual std::vector<ReviseMesh*> Together();
 
     const records::ApplyBoard& Board() const { return _applyBoard; }
     records::MeshInfo CurrMeshInfo() const;
 
     virtual void SetBoard(records::ApplyBoard board, float degree = 0);  // for a new surface: not a step of undo
-    // Each is one step of undo, or part of the step that is open.
+    // Each of these is one step of undo, or part of the step that is open.
     void ChangeBoard(records::ApplyBoard board, float degree = 0);
     void ChangeSchemeType(records::SchemeType scheme, int pavingStyle = 0);
     template <class F>
@@ -54,21 +56,22 @@ class ReviseMesh : public engine::PointerTarget {
     }
 
     void SaveCurrentMeshInfo() { _lastMeshInfo = CurrMeshInfo(); }
-    void PutBoardCommand();                      // the changes since SaveCurrentMeshInfo are one step of undo
+    void PutBoardCommand();                      // makes the changes since SaveCurrentMeshInfo one step of undo
     void Revert(const records::MeshInfo& info);  // back to an earlier state: the same stone, moved and turned as then
-    // Takes the last stone off the surface and its group. What lay below shows again; if that was the same stone, then
-    // the picture that came with the room.
+    // Takes the last stone off the surface and its group. The stone below shows again; if that is the same, the picture
+    // that came with the room.
     void TakeOff();
 
-    void DragMoveUV(QVector3D delta);  // the picture goes with the finger, in the surface's own space
+    void DragMoveUV(QVector3D delta);  // moves the picture with the finger; `delta` is in the surface's own space
     QVector3D Displacement() const { return _moveDelta; }
     void MoveTo(QVector3D displacement);
     // Moves the picture as far as it was moved on another surface of its group.
     virtual void Follow(const ReviseMesh& other) { MoveTo(other._moveDelta); }
     void RotateMeshUV(float degrees);
-    // How far, as in _degree, a picture is turned to stand upright: on columns, say, UVs run upwards.
+    // The rotation, counted like _degree, in which a picture stands upright. On columns, for example, u may run
+    // upwards.
     float Upright();
-    // A mesh with a new shape is noticed the next time the picture is laid; this lays it at once.
+    // Lays the picture again at once. Without this call, a new shape of the mesh is noticed the next time it is laid.
     void Refresh();
     void Hide();
 
@@ -79,13 +82,13 @@ class ReviseMesh : public engine::PointerTarget {
     void FlickOnce(double seconds);
     void Flicker(bool on, bool continuous);
 
-    // Where it was tapped last, or where a product fell on it.
+    // The place where the surface was tapped last, or where a product fell on it.
     struct Emerge {
         QVector3D point, normal;
     };
     Emerge _emerge;
 
-    // The picture stays under the finger.
+    // Move the picture so that it stays under the finger.
     void BeginMoving(const engine::PointerEvent& event);
     void OnDragMovingTextrue(const engine::PointerEvent& event);
     void OnPointerClick(const engine::PointerEvent& event) override;
@@ -95,21 +98,24 @@ class ReviseMesh : public engine::PointerTarget {
     void OnCancelDrag(const engine::PointerEvent& event) override;
 
  protected:
-    // How a picture lies on the surface before it is moved and turned.
+    // The position of a picture on the surface before it is moved and turned.
     struct Layout {
-        std::vector<QVector2D> uv;  // one for each vertex, one unit a picture
+        std::vector<QVector2D> uv;  // one for each vertex; one unit is one picture
         QSizeF picture;             // its size; only the proportions count
         bool isCentred = false;     // the middle of a picture lies in the middle of the surface until it is moved
-        // What is not flat keeps its UVs: the material scales and moves the picture, which turns by quarters.
+        // A surface that is not flat keeps its UVs: the material scales and moves the picture, which only turns by
+        // quarters.
         bool isFlat = true;
-        QSizeF unit{};                      // there: how much one unit of them shows, measured as the picture is
-        std::optional<QVector2D> middle{};  // in UVs, of what it is centred on, where that is more than the surface
+        QSizeF unit{};  // if not flat: the size that one unit of the UVs covers, measured like `picture`
+        // In UVs: the middle of what the picture is centred on, if that is more than this surface.
+        std::optional<QVector2D> middle{};
     };
-    // Pieces of patterns and of borders lay it in their own ways. Asked again whenever the board or the mesh changes.
+    // The layout of this board on the mesh; pieces of patterns and of borders have their own. Called again whenever the
+    // board or the mesh changes.
     virtual Layout Lay(const engine::Mesh& mesh, const records::ApplyBoard& board) const;
-    // The board as its picture is composed: some pieces show it in another scheme than it has.
+    // The board for which the picture is composed: some pieces show theirs in another scheme.
     virtual records::ApplyBoard ShownBoard() const { return _applyBoard; }
-    const std::vector<QVector2D>& OwnUv() const { return _ownUv; }  // as the mesh came with them
+    const std::vector<QVector2D>& OwnUv() const { return _ownUv; }  // the UVs that the mesh came with
 
  private:
     friend class SceneMgr;
@@ -125,17 +131,17 @@ class ReviseMesh : public engine::PointerTarget {
     QVector3D Moved();
     engine::Task Blink(double seconds);
 
-    // The layout of now, and what moving the picture needs of it.
+    // The present layout, with the values that moving the picture needs.
     struct Laid : Layout {
-        QVector3D u{}, v{};  // how both change with the place on the surface
+        QVector3D u{}, v{};  // the gradients of u and v on the surface
         QVector3D centre{};  // the move that brings the middle of a picture to the middle of the surface
     };
     const Laid& GetLayout();
     std::optional<Laid> _laid;
-    engine::MeshPtr _mesh;  // for which _laid was made
+    engine::MeshPtr _mesh;  // the mesh for which _laid was made
     quint64 _shape = 0, _uvRevision = 0;
 
-    // The finger that moves the picture: where it was last, and how the UVs of what is not flat change there.
+    // The finger that moves the picture: where it was last, and how the UVs change there if the surface is not flat.
     struct {
         QVector3D point, normal, u, v;
     } _moving;
@@ -149,8 +155,8 @@ class ReviseMesh : public engine::PointerTarget {
     records::ApplyBoard _applyBoard;
     QVector3D _moveDelta;
     float _degree = 0;                // a solid thing's picture only makes quarter turns, one for each 45
-    records::MeshInfo _lastMeshInfo;  // before the edit that goes on
-    records::MeshInfo _own;           // as the room came
+    records::MeshInfo _lastMeshInfo;  // the state before the edit that is going on
+    records::MeshInfo _own;           // the state in which the room came
     std::shared_ptr<const records::MeshInfo> _below;  // as in MeshInfo
     int _request = 0, _shown = 0;                     // the picture that was asked for last counts
     engine::Task _blink;

@@ -56,7 +56,7 @@ IScene3dModel::Found IScene3dModel::QueryMaterials(const QByteArray& where, cons
 }
 
 IScene3dModel::Products IScene3dModel::Pictures(const char* where, const QVariantList& values, BoardOrigin origin) {
-    // The number as text, else the key of the products would be of no use.
+    // Compares the number as text; else the key of the products could not be used.
     const QString sql = QStringLiteral(
         "select pm.*, p.img_type, p.is_new, p.category_id from TProductMaterial pm "
         "inner join TProduct p on p.id = cast(pm.prod_id as text) where %1 order by pm.sn");

@@ -20,32 +20,32 @@ struct ProductList {
     ProductList(QStringList ids, std::function<records::SceneProduct(const QString& id)> read);
 };
 
-// What the pages of the open room share: where the panels of the stone library stand, and the stones that they offer.
-// All of these lie on the device.
+// Shared by the pages of the open room: the place for the panels of the stone library, and the stones that they offer,
+// which all lie on the device.
 class IScene3dModel : public engine::SelfBound {
  public:
     using Products = std::vector<records::SceneProduct>;
     using Options = std::vector<ui::DropOption>;
 
     void InitRightParent(QQuickItem* place) { _rightParentTrans = place; }
-    // Moves an open panel there; it goes with its place.
+    // Moves an open panel to that place, and it moves along with the place from then on.
     void SetPanel2RightRect(QQuickItem* panel);
 
-    // Pictures of stones, each an entry of its own, by a condition on their rows pm and those of their products p, with
-    // a value for each "?".
+    // Finds pictures of stones, each as an entry of its own. The condition `where` is on their rows pm and the rows p
+    // of their products, with a value for each "?".
     using Found = engine::Async<ProductList>;
     static Found QueryMaterials(const QByteArray& where, const QByteArray& order, const QVariantList& values = {},
                                 records::BoardOrigin origin = records::BoardOrigin::COMMON);
-    // The same for a few, at once.
+    // The same for a few pictures, at once.
     static Products Pictures(const char* where, const QVariantList& values, records::BoardOrigin origin);
-    static Found Here(Products products);                  // nobody needs to look for them
+    static Found Here(Products products);                  // wraps stones that need no search
     Found GetCommonList(const QString& named);             // of the platform, without paintings
-    Found GetCommonListRemoverGranite();                   // and without granite
+    Found GetCommonListRemoverGranite();                   // the same without granite
     Found GetNewProducts();                                // of the platform, newest first
-    Found GetEnterpriseProductList(const QString& named);  // of the selected brand, one entry a product
+    Found GetEnterpriseProductList(const QString& named);  // of the selected brand, one entry for each product
     Products GetCustomizeProducts();                       // the user's own stones, pinned ones first
 
-    engine::Async<Options> GetProductCategory();  // those in which the platform has a stone
+    engine::Async<Options> GetProductCategory();  // the categories in which the platform has a stone
     Options GetCustomizeProductCategory();
     Options GetColor();
     Options GetHotColos();  // the colours that are asked for most

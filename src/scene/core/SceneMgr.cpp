@@ -132,7 +132,7 @@ std::optional<SceneInfoCnvrtObj> SceneMgr::RevertScene(const QString& sceneInfo)
         if (!info) continue;
         surface->Revert(*info);
         if (!info->_hide) continue;
-        // What was taken away can be brought back in the design, too.
+        // A surface that is hidden in the design can be brought back, too: by undo.
         MeshInfo shown = *info;
         shown._hide = false;
         UndoRedoMgr::Instance().PutCommand(std::make_shared<BoardCmd>(shown, surface));

@@ -17,18 +17,20 @@
 
 namespace scene {
 
-// The surface or pattern piece that the tools work on now, null for none; again when something else was laid there,
-// with true when a stone has just come there.
+// Sent when the tools work on another surface or pattern piece (null for none), and again when something else was laid
+// there. The flag is true when a stone has just been laid there.
 inline constexpr engine::Event<ReviseMesh*, bool> HpSelected{"HP SELECTED"};
-inline constexpr engine::Event<> HpCreateSelect{"HP CREATE SELECT"};            // a new pattern is selected
-inline constexpr engine::Event<float, float> HpRefreshSize{"HP REFRESH SIZE"};  // by a finger: width, height
-inline constexpr engine::Event<bool> ActiveSingle{"ACTIVE SINGLE"};             // one can be made of what was laid
-inline constexpr engine::Event<bool> SplitCompose{"split compose"};             // true: surfaces go on being split
-inline constexpr engine::Event<> ToolChanged{"tool changed"};                   // another one is in hand, or none
+inline constexpr engine::Event<> HpCreateSelect{"HP CREATE SELECT"};  // a new pattern is selected
+// A finger has resized the pattern: width, height.
+inline constexpr engine::Event<float, float> HpRefreshSize{"HP REFRESH SIZE"};
+// Whether a single slab can be made of the stone that was laid.
+inline constexpr engine::Event<bool> ActiveSingle{"ACTIVE SINGLE"};
+inline constexpr engine::Event<bool> SplitCompose{"split compose"};  // true: the surfaces of groups are split
+inline constexpr engine::Event<> ToolChanged{"tool changed"};        // another tool is in use, or none
 inline constexpr engine::Event<records::ProductProcessType> ProcessOver{"process over"};  // a tool's own page was left
-inline constexpr engine::Event<bool> PaveListOpen{"pave list open"};  // the page of schemes covers the room
+inline constexpr engine::Event<bool> PaveListOpen{"pave list open"};  // whether the page of schemes covers the room
 
-// The room that is open: its surfaces, what is laid on them, the tool in use. It outlives every room.
+// The open room: its surfaces, the stone on them, and the tool in use. This object outlives every room.
 class SceneMgr : public QObject {
     Q_OBJECT
  public:
@@ -39,53 +41,57 @@ class SceneMgr : public QObject {
     void Init(const data::TScene& scene, const std::vector<ReviseMesh*>& surfaces);
     void Add(ReviseMesh* surface);
     void Clear();
-    const data::TScene& Scene() const { return _scene; }  // also after it was left
+    const data::TScene& Scene() const { return _scene; }  // also after the room was left
     bool IsExteriorWall() const { return util::AppConst::InScene && _scene.HasFunction(22); }
     bool IsFurniture() const { return util::AppConst::InScene && _scene.IsFurniture(); }
-    // Works of art are not for furniture.
+    // Whether the open room does not take this kind: works of art are not for furniture.
     bool Refuses(records::BoardType kind) const;
-    bool Refuses(const records::SceneProduct& product) const;  // also a painting that was cut, which has another kind
-    // Its furniture can be shown or taken away.
+    // Also refuses a painting that was cut, although it has another kind.
+    bool Refuses(const records::SceneProduct& product) const;
+    // Whether the room's furniture can be shown or taken away.
     static bool CanExchangeFurniture(const data::TScene& scene);
 
     std::vector<ReviseMesh*> Surfaces() const;          // in the order of the room
     std::vector<ReviseMesh*> Borders() const;           // the lines round its floor; one of them shows
-    void SplitFlicker(bool on, bool continuous) const;  // shows what belongs to groups
+    void SplitFlicker(bool on, bool continuous) const;  // makes the surfaces that belong to groups blink
 
-    // What the tools work on. `isLaid`: a stone has just come there.
+    // Chooses the surface that the tools work on. `isLaid`: a stone has just been laid there.
     static void Select(ReviseMesh* piece, bool isLaid = false);
     ReviseMesh* Selected() const { return _selected; }
     HpBase* SelectedHp() const { return _selectedHp; }
-    void RefreshSelectedHp(HpBase* pattern);  // also one without pieces yet
+    void RefreshSelectedHp(HpBase* pattern);  // also selects a pattern without pieces yet
 
-    // What of the room lies under that place of the screen.
+    // The part of the room that lies under this place of the screen.
     static std::optional<engine::Hit> Touched(QVector2D screen);
-    // A product falls on what lies under that place of the screen. Each returns whether something took it.
+    // Drops a product on whatever lies under this place of the screen. Returns whether something took it.
     bool RaycastChangeProduct(const records::SceneProduct& product, QVector2D screen);
-    // What becomes of products of that kind on a surface, at its `_emerge`; kinds that nobody has entered are laid.
+    // Enters the function that is called when a product of this kind is dropped on a surface, at its `_emerge`; it
+    // returns whether the surface took the product. Without such a function, products are laid like boards.
     using Drop = std::function<bool(ReviseMesh& surface, const records::SceneProduct& product)>;
     static Drop AddDrop(records::BoardType type, Drop drop) { return std::exchange(Drops()[type], std::move(drop)); }
-    // `also` is part of the same step of undo.
+    // Lays a product on the surface. `also` is called within the same step of undo.
     bool LayBoard(ReviseMesh& surface, const records::SceneProduct& product, const std::function<void()>& also = {});
-    void SetApplySceneProduct(OperateType type, const records::SceneProduct& product);  // it waits for a tap
+    void SetApplySceneProduct(OperateType type, const records::SceneProduct& product);  // the product waits for a tap
     void ClickApplyTileProduct(const engine::PointerEvent& event) {
         RaycastChangeProduct(_sceneProduct, event.position);
     }
-    // Of all surfaces that change together.
+    // Changes the scheme of the surface and of all that change together with it.
     void ChangeSchemeType(ReviseMesh* surface, records::SchemeType scheme, int pavingStyle = 0);
-    // How plain slabs are turned and matched on a main wall: as the room wants it, else by the name of the surface; 0
-    // for none. What a tool has made lies as it has shown it.
+    // The style in which plain slabs are turned and matched on a main wall: the room's, or else the one in the
+    // surface's name. 0 for other surfaces, and for products that a tool has made: they are laid as the tool has shown
+    // them.
     int PavingStyle(const ReviseMesh& surface, records::BoardType kind = records::BoardType::DEFAULT) const;
 
-    // The whole design, also as text, and back onto a fresh copy of the same room. None when the text is none; then
-    // nothing has changed. Its border and its lens are those of CameraEffects.
+    // GetDesign returns the whole design, GetSceneInfo the same as text. RevertScene lays it onto a fresh copy of the
+    // same room; if the text is no design, it returns nothing and changes nothing. The caller gives the design's border
+    // and lens to CameraEffects.
     records::SceneInfoCnvrtObj GetDesign() const;
     QString GetSceneInfo() const { return engine::WriteJson(GetDesign()); }
     std::optional<records::SceneInfoCnvrtObj> RevertScene(const QString& sceneInfo);
-    QString designName;  // of the saved design that is open; none for the room as it came
+    QString designName;  // name of the saved design that is open; empty for the room as it came
     QString OfferedName(const QString& first) const { return designName.isEmpty() ? first : designName; }
 
-    // All stone of the room is matte, or polished.
+    // Makes all stone of the room matte, or polished.
     void SetMatte(bool matte);
     bool IsMatte() const { return _isMatte; }
     Q_SIGNAL void finishChanged();
@@ -94,14 +100,14 @@ class SceneMgr : public QObject {
     std::shared_ptr<engine::SceneLoad> _loadingAsync;
     engine::BundlePtr SceneAssetBundle;
     QPointer<QQuickItem> screen;  // the item that shows the room
-    int lens = 0;                 // which of its cameras shows the room, if it has several
+    int lens = 0;                 // number of the camera that shows the room, if it has several
 
     std::vector<QPointer<HpBase>> _hpList;  // the floor patterns
-    bool IsQuiet() const;                   // all pictures and patterns have been loaded
+    bool IsQuiet() const;                   // whether all pictures and patterns have been loaded
 
     OperateSystem _operateSystem;
     BoardTextures textures;
-    bool _isSceneSplited = false;  // each surface of a group changes alone
+    bool _isSceneSplited = false;  // whether each surface of a group changes alone
 
  private:
     template <class T>

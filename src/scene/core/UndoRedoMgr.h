@@ -16,7 +16,7 @@ class ICmd {
     virtual ~ICmd() = default;
     virtual void UnDo() = 0;
     virtual void ReDo() = 0;
-    virtual bool IsValid() = 0;  // the surface or pattern that it changes still exists
+    virtual bool IsValid() = 0;  // whether the surface or pattern that it changes still exists
 };
 
 // A surface as it was before an edit and after it.
@@ -53,21 +53,23 @@ class BoardsCmd : public ICmd {
     }
 };
 
-// What can be taken back in the open room, and what can be done again.
+// The steps that can be undone in the open room, and those that can be done again.
 class UndoRedoMgr : public QObject {
     Q_OBJECT
  public:
     static UndoRedoMgr& Instance() { return engine::Single<UndoRedoMgr>(); }
 
-    void Init(ui::UIFadeButton* undo, ui::UIFadeButton* redo);  // a room opens; the buttons show what is possible
+    // Call it when a room opens; the buttons show what is possible.
+    void Init(ui::UIFadeButton* undo, ui::UIFadeButton* redo);
     void Clear();
     void PutCommand(std::shared_ptr<ICmd> command);  // the same command counts once
-    std::shared_ptr<ICmd> Last() const;              // of the open step, if there is one
-    // The same, if it can still go on: it was not saved, and nothing was taken back after it.
+    std::shared_ptr<ICmd> Last() const;              // the last command; while a Step is open, its last one
+    // The last command, if an edit can still go on with it: it was not saved, and nothing was undone after it. Else
+    // null.
     std::shared_ptr<ICmd> Unfinished() const { return IsUnsaved() && mRedoCmdList.empty() ? Last() : nullptr; }
     void RemoveCommand(const std::shared_ptr<ICmd>& command);  // the room stays as it is
-    void DeleteUnValidCommand();                               // steps that would change nothing
-    // Whether the room is not as it was opened or saved last.
+    void DeleteUnValidCommand();                               // removes the steps that would change nothing
+    // Whether the room has changed since it was opened or saved last.
     bool IsUnsaved() const { return Last() != _saved; }
     void SetSaved() { _saved = Last(); }
     void SetUnsaved() { _saved = std::make_shared<BoardsCmd>(); }  // for a change that undo does not know
@@ -75,7 +77,7 @@ class UndoRedoMgr : public QObject {
     void Redo(int levels = 1);
     Q_SIGNAL void stepped();  // something was taken back or done again
 
-    // All commands that come while it lives are one step:
+    // All commands that come while a Step lives are one step of undo:
     //     const UndoRedoMgr::Step step;
     //     for (ReviseMesh* mesh : surface->Together()) mesh->ChangeBoard(board);
     class Step {
@@ -93,7 +95,7 @@ class UndoRedoMgr : public QObject {
     Commands mUndoCmdList, mRedoCmdList;  // the last one is on top
     std::shared_ptr<ICmd> _saved;
     std::shared_ptr<BoardsCmd> _step;
-    int _steps = 0;  // inside each other
+    int _steps = 0;  // number of Steps that are open, one inside the other
     QPointer<ui::UIFadeButton> BtnUndo, BtnRedo;
 };
 

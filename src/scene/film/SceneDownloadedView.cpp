@@ -32,7 +32,7 @@ namespace scene {
 namespace {
 
 constexpr int kRate = 30;         // pictures a second
-constexpr float kAutoSpeed = 20;  // of the room's page
+constexpr float kAutoSpeed = 20;  // the value for the room's page
 
 const QDateTime kStart = QDateTime::currentDateTimeUtc();
 
@@ -77,7 +77,7 @@ void SceneDownloadedView::OnCreate() {
         auto slider = Child<UISlider>(this, path);
         const auto send = [event](double value) { Events::Broadcast(event, float(value)); };
         slider->SetOnValueChanged(send);
-        send(slider->Value());  // the room still has what was set last
+        send(slider->Value());  // the room still has the value of the last film
     };
     tell(u"TopMenu/Rect/Settings/Viewport/Content/AutoSpeed/Slider", VideoAutoSpeed);
     tell(u"TopMenu/Rect/Settings/Viewport/Content/AutoCamerFov/Slider", VideoAutoCameraFov);
@@ -129,7 +129,7 @@ void SceneDownloadedView::SetMusic(int music) {
 }
 
 void SceneDownloadedView::Start() {
-    if (_isStartCapture) return;  // its button is still on the way out
+    if (_isStartCapture) return;  // the button is still sliding out
     Child<Video>(this, u"Music")->Stop();
     const auto length = Child<UISlider>(this, u"TopMenu/Rect/Settings/Viewport/Content/VideoDuration/Slider");
     _recording = Record(int(length->Value()));
@@ -187,7 +187,7 @@ Task SceneDownloadedView::Record(int seconds) {
         co_return;
     }
     const auto close = [view = QPointer(this)] {
-        // Unless he is asked to sign in anew over it.
+        // Stays open while the user is asked to sign in again over it.
         if (view && ui::ViewManager::Instance().GetLastView() == view->UI()->ViewType) view->CloseRecdo();
     };
     ui::TipsBox::CreatTipbox(

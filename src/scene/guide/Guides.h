@@ -6,7 +6,7 @@
 
 namespace scene {
 
-// How to look around in a panorama, told once.
+// Explains once how to look around in a panorama.
 class VrGuideView : public ui::BaseView {
     Q_OBJECT
     void OnCreate() override;
@@ -14,13 +14,14 @@ class VrGuideView : public ui::BaseView {
     const models::ViewLock _viewLock;
 };
 
-// What it means to split surfaces: shown with each split until the user has had enough of it.
+// Explains what it means to split surfaces. Shown with each split until the user does not want to see it any more.
 class SplitGuideView : public ui::BaseView {
     Q_OBJECT
     void OnCreate() override;
 };
 
-// What can be done in a room: a page of the server, with the film about it. A tap beside it closes it after a while.
+// Shows what can be done in a room: a page of the server, with a button for the film about it. After a while, a tap
+// beside the page closes it.
 class SceneVideoGuidanceView : public ui::BaseView {
     Q_OBJECT
     void OnCreate() override;
@@ -30,7 +31,7 @@ class SceneVideoGuidanceView : public ui::BaseView {
     const models::ViewLock _viewLock;
 };
 
-// Where drawings are sent to.
+// Asks for the address that drawings are sent to.
 class EmailBindView : public ui::BaseView {
     Q_OBJECT
     void OnCreate() override;

@@ -16,7 +16,7 @@ namespace scene {
 
 namespace {
 
-// On a low screen the list has to move for it.
+// Scrolls the list until the control can be seen, which may be necessary on a low screen.
 void BringIntoSight(QQuickItem* control) {
     for (QQuickItem* item = control->parentItem(); item; item = item->parentItem()) {
         auto area = qobject_cast<ScrollArea*>(item);
@@ -84,7 +84,8 @@ void GuideView::HideGuide() {
     if (_panel) _panel->setVisible(false);
 }
 
-// Some controls are still on their way to their place, or come back.
+// Keeps the step at its control in every frame, because some controls are still moving to their place, or go and come
+// back.
 Task GuideView::Follow(QString target) {
     for (;; co_await NextFrame{}) {
         QQuickItem* control = FindItem(Stage::Current()->Canvas(), target);

@@ -5,9 +5,9 @@
 
 namespace scene {
 
-// Steps over a page: all is dark but the control that the current one is about, and beside it stands what to do. The
-// panels, "Setup1" and so on, are in the template; each names its control. While that is out of sight nothing is shown,
-// and the page can be used as ever.
+// Shows steps over a page: everything is dark except the control of the current step, and a panel beside it says what
+// to do. The panels, "Setup1" and so on, are in the template; each names its control. While the control is out of
+// sight, nothing is shown, and the page can be used as usual.
 class GuideView : public ui::BaseView {
     Q_OBJECT
  public:
@@ -31,7 +31,7 @@ class SceneGuideView : public GuideView {
     void OnCreate() override;
 };
 
-// Where a stone tells more of itself: shown once, to who has finished the tutorial.
+// Shows where to tap to read more about a stone. Shown once, to users who have finished the tutorial.
 class StoneHintView : public GuideView {
     Q_OBJECT
     void OnCreate() override;

@@ -26,9 +26,9 @@ namespace {
 struct Row {
     GuideStep step;
     ui::BaseUI page;            // the page on which the step is shown
-    std::optional<Moment> end;  // none: as soon as the page of the next one is there
+    std::optional<Moment> end;  // ends the step; without it, the step ends as soon as the next step's page is there
     GuideStep next;
-    double wait = 0;  // until it shows: the library slides in first
+    double wait = 0;  // seconds until the step shows: the library slides in first
 };
 
 const std::vector<Row>& Rows() {
@@ -50,7 +50,7 @@ const std::vector<Row>& Rows() {
         {FourPieces, room, Moment::FourPieceLaid, OpenMatching},
         {OpenMatching, room, {}, MatchStone},
         {MatchStone, match, Moment::StoneTaken, MatchFilled, 0.3},
-        {MatchStone, match, Moment::StoneMatched, MatchFour},  // its picture came after the finger had gone
+        {MatchStone, match, Moment::StoneMatched, MatchFour},  // the stone's picture came late
         {MatchFilled, match, Moment::StoneMatched, MatchFour},
         {MatchFilled, match, Moment::StoneReleased, MatchStone},
         {MatchFour, match, Moment::FourMatched, MatchSingle},
@@ -65,12 +65,12 @@ const std::vector<Row>& Rows() {
         {ApplyScheme, scheme, {}, LayScheme},
         {LayScheme, room, Moment::StoneLaid, ShowStones},
         {ShowStones, room, Moment::StonesMarked, OpenStone},
-        {ShowStones, room, Moment::NothingMarked, ShareRoom},  // a pattern that covers the wall tells no more of itself
+        {ShowStones, room, Moment::NothingMarked, ShareRoom},  // a pattern that covers the wall has no mark to tap
         {OpenStone, room, {}, LeaveStone},
         {LeaveStone, stone, {}, ShareRoom},
         {ShareRoom, room, Moment::RoomShared, ShareContact},
         {ShareContact, contact, {}, Choice},
-        {Choice, share, {}, Finished},  // by its buttons
+        {Choice, share, {}, Finished},  // ended by its buttons
     };
     return rows;
 }
@@ -80,14 +80,15 @@ const Row* Find(GuideStep step) {
     return row == Rows().end() ? nullptr : &*row;
 }
 
-// The next step, if the current one ends as soon as the page of that is there.
+// The next step, if the current one ends as soon as the next one's page is there; else null.
 const Row* Turn() {
     const Row* row = Find(Tutorial::Step());
     return row && !row->end ? Find(row->next) : nullptr;
 }
 
-// Whoever comes to the rooms for the first time, by himself, and can download the one in which he learns. Who has been
-// in a room knows them; who wants to see the tutorial again has all that forgotten.
+// Whether the user comes to the rooms for the first time, without having been led there, and can download the room of
+// the tutorial. A user who has been in a room does not need the tutorial; for one who wants to see it again, these
+// memories are deleted.
 bool IsNewcomer(const BeginnerGuide& seen) {
     return seen.sceneGuide == 0 && seen.sceneVideo == 0 && !models::followsLink &&
            models::CameFrom() == records::EScenePage::None && util::IsSignedIn() && util::Util::NetAvailable() &&
@@ -138,9 +139,9 @@ void Tutorial::FollowPackages() {
 }
 
 void Tutorial::OnOpen(const ui::UIType& page) {
-    // Who has left in the middle, also by ending the application, has seen enough.
+    // A user who has left the tutorial in the middle, even by ending the application, has seen enough of it.
     if (page == ui::MainMenuUI().ViewType && Step() != GuideStep::None) GoTo(GuideStep::Finished);
-    // Opening a room or the house designer by himself ends the tutorial before it has got to that.
+    // If the user opens a room or the house designer before the tutorial has got there, the tutorial ends.
     const bool isWork = page == ui::Scene3dHomeViewUI().ViewType || page == ui::DiyHomeViewUI().ViewType;
     if (isWork && models::IsLed() && Step() < GuideStep::OpenRoom) GoTo(GuideStep::None);
     if (page == ui::SceneDownloadedNewUI().ViewType) Begin();
@@ -154,7 +155,8 @@ void Tutorial::Begin() {
         FindRoom();
         return;
     }
-    // Who has finished, or left for more rooms, gets the hint on the next stone's page.
+    // Users who have finished the tutorial, or left it for more rooms, get the hint when they open the page of stones
+    // next.
     const bool hasLearned = Step() == GuideStep::Finished || (Step() == GuideStep::None && seen.sceneGuide > 0);
     if (seen.StoneHint == 0 && hasLearned) UserDataModel::Shown(&BeginnerGuide::StoneHint);
 }
@@ -165,7 +167,8 @@ Task Tutorial::FindRoom() {
     if (_room.isEmpty()) GoTo(GuideStep::None);
 }
 
-// No film, advert or message lies over the page, and what moves there has come to rest.
+// Opens the overlay for the current step, as soon as no film, advert or message lies over its page and nothing moves
+// there any more.
 Task Tutorial::Arrive() {
     co_await NextFrame{};  // a page may have closed for another one
     GoOn();
@@ -188,7 +191,7 @@ void Tutorial::OnMoment(Moment moment) {
     if (row != Rows().end()) Lead(row->next);
 }
 
-// The page of the current step may have closed, and that of the next one shows again.
+// Goes on to the next step if its page is on top: it shows again when the page of the current step has closed.
 void Tutorial::GoOn() {
     if (const Row* next = Turn(); next && ViewManager::Instance().IsOnTop(next->page)) Lead(next->step);
 }

@@ -4,7 +4,7 @@
 
 namespace scene {
 
-// The steps of the tutorial. The number is kept, and names the step's panel in the template.
+// The steps of the tutorial. The number is stored, and is part of the panel's name in the template.
 enum class GuideStep {
     None = 0,
     StartDownload = 1,
@@ -36,8 +36,9 @@ enum class GuideStep {
     Finished = 100
 };
 
-// Leads a newcomer through his first room, from the list of rooms to a design that he has shared. It knows where he
-// stands, hears what he does, and opens the overlay (SceneGuideView) when he has come to the page of the next step.
+// Leads a new user through the first room, from the list of rooms to a design that is shared. It stores the current
+// step, is told what the user does, and opens the overlay (SceneGuideView) when the user has come to the page of the
+// next step.
 class Tutorial : public QObject {
     Q_OBJECT
  public:

@@ -30,7 +30,7 @@ Task SceneCollectionCommand::Run(records::SceneCollectionRequestData request) {
         rows.Execute(QStringLiteral("update TScene set _is_collect = ? where id = ?"), {collected, request.sceneId});
     if (!wish.Counts()) co_return;
     if (reply.status == 1) co_return Inject<models::SceneCollectionSignal2UI>()->Dispatch(request.sceneId, collected);
-    // The cells' hearts go back.
+    // The hearts in the cells change back.
     const auto scene = rows.GetHouseSceneById(request.sceneId);
     Events::Broadcast(models::SceneCollectionResponse, request.sceneId, scene ? scene->_is_collect : 0);
     net::ShowRefusal(QStringLiteral("收藏失败"), reply);

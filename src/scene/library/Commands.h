@@ -7,7 +7,7 @@
 
 namespace scene {
 
-// The user has looked at a page: nothing on it is new any more.
+// Called when the user has looked at a page: nothing on it is new any more.
 class SceneSeeCmd : public engine::Command {
     void Execute() override;
 };
@@ -24,9 +24,9 @@ class SceneCollectionCommand : public engine::Command {
     engine::Task Run(records::SceneCollectionRequestData request);
 };
 
-// The marks become those of this account.
+// Replaces the favourites on the device by those of the account.
 engine::Task SyncSceneHearts(QObject* owner);
-// A step after signing in.
+// Runs after signing in.
 class SceneCollectionSyncCommand : public engine::Command {
     void Execute() override { Hold(SyncSceneHearts(this)); }
 };
@@ -39,7 +39,7 @@ class SceneBatchDeleteFinishCmd : public engine::Command {
     engine::Inject<models::IScenePageModel> _model;
 };
 
-// What the page of batch downloads opens with.
+// The data for opening the page of batch downloads.
 struct SceneBatchDownRequestData {
     QStringList HouseSceneList;
     data::TDict SelectOrder, SelectType;

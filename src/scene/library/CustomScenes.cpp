@@ -17,7 +17,8 @@ Task SceneCustomPhoneCmd::Run() {
     if (reply.status == 1 && !reply.data.isEmpty()) Inject<models::SceneCustomPhoneSignal2UI>()->Dispatch(reply.data);
 }
 
-// What the device knows of a scene that stays, such as its download, stays too. So do those of other accounts.
+// Replaces the account's custom scenes by those that the server lists. A scene that stays keeps what only the device
+// knows, such as its download. Scenes of other accounts stay, too.
 Task SceneCustomSyncCmd::Run() {
     const QString account = util::Viewer();
     const util::Session session;

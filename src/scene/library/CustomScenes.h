@@ -28,7 +28,7 @@ class SceneCustomEmptyAdCmd : public models::BannerCmd<BigBannerRequest, SceneCu
     engine::Inject<models::IScenePageModel> _model;
 };
 
-// Whom to call for a scene of one's own.
+// The phone number for ordering a custom scene.
 using CustomPhoneResponse = net::Reply<QString>;
 struct CustomPhoneRequest
     : net::Beside<net::PostRequest<"Third/getSceneCustomizeTel", net::RequestDataBase, CustomPhoneResponse>> {};

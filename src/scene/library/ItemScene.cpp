@@ -25,7 +25,7 @@ bool ListsDownloads(EScenePage page) {
     return page == EScenePage::All || page == EScenePage::BackgroundWall || page == EScenePage::CustomFurniture;
 }
 
-// Where downloaded scenes may be deleted, too; batch pages and shares only show them.
+// Whether this page can also delete downloaded scenes; batch pages and shares only show them.
 bool CanDelete(EScenePage page) {
     switch (page) {
         case EScenePage::None:
@@ -59,7 +59,7 @@ const data::SceneSaved* DesignOf(const data::TScene& row) {
     return dynamic_cast<const data::SceneSaved*>(&row);
 }
 
-// What the user has changed is as it was.
+// Tells the user that a change could not be stored, and that everything is as it was.
 void TellNotStored(const QString& title) {
     TipsBox::CreatTipbox(QStringLiteral("请检查设备的存储空间后重试"), title);
 }
@@ -89,7 +89,7 @@ void ItemScene::Show(QStringView path, bool visible) {
     if (QQuickItem* part = Child(this, path)) part->setVisible(visible);
 }
 
-// A fact that some scenes have.
+// Shows a text that only some scenes have.
 void ItemScene::ShowText(QStringView path, const QString& text) {
     Child(this, path)->setProperty("text", text);
     Show(path, !text.isEmpty());
@@ -152,7 +152,7 @@ void ItemScene::SetData(const ScenePtr& scene, EScenePage page, Select select, b
     RefreshStatus();
 }
 
-// As many as there is room for.
+// Shows as many labels as there is room for.
 void ItemScene::ShowLabels() {
     const bool branded = _data->company_id == util::AppConst::FurnitureZone();
     const auto* brand =
@@ -165,7 +165,7 @@ void ItemScene::ShowLabels() {
     double room = panel->width();
     for (QQuickItem* slot : panel->childItems()) {
         QString label = labels.isEmpty() ? QString() : labels.takeFirst();
-        constexpr int kMost = 12;  // signs; one more would leave no room for any
+        constexpr int kMost = 12;  // characters; with one more, not even the first label would fit
         if (label.size() > kMost) label = label.first(kMost - 1) + u'…';
         slot->setProperty("text", label);
         const bool fits = !label.isEmpty() && slot->width() <= room;
@@ -178,7 +178,7 @@ void ItemScene::RefreshStatus() {
     const bool saved = DesignOf(*_data), here = saved || _data->_is_down == 1;
     const auto& queue = SceneDownloader::Instance();
     const auto task = queue.GetTaskById(DownloadType::Scene, RoomOf(*_data));
-    // A silent server may take any time: the one whose turn it is can be cancelled.
+    // A server that does not answer may take any time, so a download can be cancelled as soon as its turn has come.
     const bool awaited = task && !task->ByItself && task->Status != DownloadStatus::Pause;
     _isComing = awaited && queue.IsDownloading(DownloadType::Scene, task->ID);
     const bool waits = awaited && !_isComing;
@@ -186,7 +186,7 @@ void ItemScene::RefreshStatus() {
     if (task) ShowProgress(_progress, task->DownloadLength, task->TotalLength);
     _progress->setVisible((saved || !here) && awaited &&
                           (task->Status == DownloadStatus::Downloading || task->DownloadLength > 0));
-    // A design has no button that says so.
+    // Shows that the download of a design's room begins, because a design has no download button that says so.
     const bool begins = saved && awaited && !_progress->isVisible();
     if (saved || awaited) Show(u"Loading", begins);
 

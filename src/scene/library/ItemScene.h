@@ -13,14 +13,14 @@ namespace scene {
 using models::ScenePtr;
 using records::EScenePage;
 
-// The id of the scene whose package a row needs: a saved design was made in another one.
+// The id of the scene whose package a row needs: for a saved design, that is the scene in which it was made.
 QString RoomOf(const data::TScene& row);
 
-// How much has come, in a cell's `DownloadProgress`: "38MB/61MB".
+// Shows how much has been downloaded, in a cell's `DownloadProgress`: "38MB/61MB".
 void ShowProgress(QQuickItem* progress, qint64 done, qint64 total);
 
 // The cell that shows a scene, wherever scenes are listed: in a template `ItemScene {}`, 352 x 536 or wider. It follows
-// downloads and favourites by itself, and what its buttons ask for goes over the event bus.
+// downloads and favourites by itself; its buttons send their requests over the event bus.
 class ItemScene : public ui::ItemBase {
     Q_OBJECT
  public:
@@ -30,7 +30,7 @@ class ItemScene : public ui::ItemBase {
     void SetData(const ScenePtr& scene, EScenePage page, Select select = {}, bool selected = false);
     QString GetId() const { return _data ? _data->id : QString(); }
 
-    // What its template calls.
+    // Called by the template.
     Q_INVOKABLE void Open();
     Q_INVOKABLE void Download();
     Q_INVOKABLE void Collect(bool on);
@@ -53,7 +53,7 @@ class ItemScene : public ui::ItemBase {
     ScenePtr _data;
     EScenePage _page = EScenePage::None;
     Select _select;
-    bool _isComing = false;  // its download can be cancelled
+    bool _isComing = false;  // whether its download can be cancelled
     ui::UIRawImage* _picture = nullptr;
     engine::UIButton* _download = nullptr;
     engine::UIToggle* _collect = nullptr;

@@ -23,7 +23,7 @@ namespace scene {
 
 namespace {
 
-constexpr int kPlaces = 8;  // that the page shows at least
+constexpr int kPlaces = 8;  // the smallest number of places on the page
 
 }  // namespace
 
@@ -92,7 +92,7 @@ void SceneARView::OnCreate() {
     _list = Child<ui::CellList>(this, u"BackGround/ProductScrollView");
     _list->SetFill<ItemSceneAr>([this](int i, ItemSceneAr* cell) {
         if (i >= int(_templates.size())) return cell->SetEmpty();
-        // It may have been downloaded or deleted since it was listed.
+        // The template may have been downloaded or deleted since it was listed.
         cell->SetData(data::SqlMgr::Instance().Find<TArTemplate>(_templates[i].id).value_or(_templates[i]));
     });
     Child<UIButton>(this, u"TopMenu/ReturnBtn")->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });

@@ -10,7 +10,7 @@
 
 namespace scene {
 
-// A template for stone in the camera's picture. It follows its download by itself.
+// The cell of a template, in which stone is laid in the camera's picture. It follows the download by itself.
 class ItemSceneAr : public ui::ItemBase {
     Q_OBJECT
  public:
@@ -18,7 +18,7 @@ class ItemSceneAr : public ui::ItemBase {
     void SetEmpty() { setProperty("empty", true); }
     QString GetId() const { return _data.id; }
 
-    // What its template calls.
+    // Called by the template.
     Q_INVOKABLE void Open();
     Q_INVOKABLE void Download();
     Q_INVOKABLE void Delete();
@@ -33,7 +33,7 @@ class ItemSceneAr : public ui::ItemBase {
     QQuickItem* _progress = nullptr;
 };
 
-// The templates by style and space.
+// Lists the templates, by style and space.
 class SceneARView : public ui::BaseView {
     Q_OBJECT
  public:

@@ -57,14 +57,14 @@ void SceneBatchDeleteView::OnCreate() {
         {}, Given<TDict>().id);
     const auto show = [this, menu] { Show(menu->GetSelect<TDict>().value_or(TDict())); };
     if (_page != EScenePage::All) return show();
-    // The library lists no furniture, but this is what takes room on the device.
+    // The library lists no furniture, but it takes room on the device, too.
     models::Furniture::GetFuritureList({.down = 1}).Then(this, [this, show](const QStringList& furniture) {
         _listed += furniture;
         show();
     });
 }
 
-// Of those that the page below has listed, what is on the device.
+// Shows the scenes that the page below has listed and that are on the device.
 void SceneBatchDeleteView::Show(const TDict& type) {
     const int source = _page == EScenePage::Custom ? 2 : _page == EScenePage::Collect ? -1 : 1;
     const Ids here = _page == EScenePage::Saved ? _model->GetSavedSceneList({.type = type})
@@ -78,7 +78,7 @@ void SceneBatchDeleteView::Show(const TDict& type) {
     Scenes()->Show(listed);
 }
 
-// Rooms can be downloaded again, designs are gone for good.
+// Says what is lost: rooms can be downloaded again, designs are gone for good.
 void SceneBatchDeleteView::AskToDelete() {
     const QStringList ids = Scenes()->Selected();
     const bool areDesigns = _page == EScenePage::Saved;
@@ -144,7 +144,7 @@ void SceneBatchDownView::RefreshTasks() {
         ->setVisible(SceneDownloader::Instance().TotalCount() > 0);
 }
 
-// Those of which at least a corner can be seen.
+// The scenes of which at least a corner can be seen.
 QStringList SceneBatchDownView::OnScreen() {
     const QQuickItem* list = Child(this, u"ProductScrollView");
     QStringList ids;

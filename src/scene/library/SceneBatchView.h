@@ -4,7 +4,7 @@
 
 namespace scene {
 
-// Scenes to be chosen, each with a box to tick, and one action on those that were. Its template fills a `SceneBatch`.
+// Lists scenes, each with a box to tick, and has one action for all that are ticked. Its template fills a `SceneBatch`.
 class SceneBatchView : public SceneListView {
     Q_OBJECT
  public:
@@ -19,8 +19,8 @@ class SceneBatchDeleteView : public SceneBatchView {
     void Show(const data::TDict& type);
     void AskToDelete();
     void Delete(const QStringList& ids);
-    QStringList _listed;                  // on the page below
-    EScenePage _page = EScenePage::None;  // which that is
+    QStringList _listed;                  // the scenes on the page below
+    EScenePage _page = EScenePage::None;  // the page below
     engine::Inject<models::IScenePageModel> _model;
 };
 
@@ -30,7 +30,7 @@ class SceneBatchDownView : public SceneBatchView {
     void OnCreate() override;
 
     QStringList OnScreen();
-    void RefreshTasks();  // the mark on the way to them
+    void RefreshTasks();  // the mark on the button that leads to the download tasks
 
     data::TDict _order, _type;
     engine::Inject<models::IScenePageModel> _model;

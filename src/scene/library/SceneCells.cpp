@@ -14,7 +14,7 @@ namespace scene {
 
 namespace {
 
-// What the user has laid comes first, then what the room came with.
+// The names of a design's stones: first those that the user has laid, then those that came with the room.
 QString StonesOf(const records::SceneInfoCnvrtObj& design) {
     QStringList laid, before;
     const auto add = [&](const records::MeshInfo& surface) {

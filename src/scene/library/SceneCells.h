@@ -15,15 +15,16 @@ ScenePtr ReadDesign(const QString& id);
 class SceneCells : public ui::IdCells {
     Q_OBJECT
  public:
-    SceneCells(ui::CellList* list, EScenePage page);  // on the batch pages each has a box to tick
+    SceneCells(ui::CellList* list, EScenePage page);  // on batch pages, each scene has a box to tick
 
     EScenePage page;
     std::function<ScenePtr(const QString& id)> read = ReadScene;
 };
 
-// What can be downloaded and is not here. Furniture, which the library does not list, stands under its own types.
+// The scenes that can be downloaded and are not on the device. Furniture, which the library does not list, is found
+// under its own types.
 engine::Async<QStringList> MissingScenes(const data::TDict& type, const data::TDict& order);
-// Queues the packages of these scenes, a few a frame. What is paused goes on.
+// Queues the packages of these scenes, a few in each frame. Paused downloads go on.
 engine::Task FetchScenes(QObject* owner, engine::Async<QStringList> found);
 
 }  // namespace scene

@@ -20,7 +20,8 @@ namespace scene {
 
 namespace {
 
-// The number to call arrives while the page is open. When the server could not be reached, it is asked again.
+// Connects the button that shows the phone number. The number arrives while the page is open; if the server could not
+// be reached, the button asks for it again.
 void WireContact(QQuickItem* view, QStringView button, std::function<void()> onOpen = {}) {
     QQuickItem* contact = Child(view, u"Message");
     Child<UIButton>(view, button)->SetOnClick([contact, onOpen] {
@@ -41,7 +42,7 @@ void SceneCustomNewView::OnCreate() {
     WireContact(this, u"ProductScrollView/FilterPanel/Ad/Right/Button");
 }
 
-// One picture may stand for all of them.
+// One common picture may take the place of all banners' own.
 void SceneCustomView::RefreshAddList(const Banners& banners) {
     if (banners.empty()) return;
     const QString common = _user->GetCommonFileUrl(QStringLiteral("CustomizeBanner"));
@@ -73,7 +74,7 @@ void SceneCustomMediator::OnRegister() {
     AnalyticsMgr::TrackPage(this, QStringLiteral("我的定制页面"));
 }
 
-// What was seen is not new again after the next sign-in.
+// Marks the scenes as seen, so that they are not new again after the next sign-in.
 void SceneCustomMediator::OnRemove() {
     data::SqlMgr::Instance().Execute(
         QStringLiteral("update TScene set _is_see = 1 where _is_see = 0 and belong_id = 2 and ") +
@@ -96,7 +97,7 @@ void SceneCustomEmptyView::InitSceneList(const Banners& banners) {
     for (int i = 0, page = 0; i < pictures.size(); ++i) {
         auto picture = qobject_cast<UIRawImage*>(pictures[i]);
         if (!picture || page == int(banners.size())) continue;
-        // Whatever cannot be had leaves no gap.
+        // A picture that cannot be loaded leaves no gap.
         picture->LoadAndSave(banners[page++].imgurl, Util::BannerPath(),
                              {.scale = Util::ByWidth, .width = picture->width(), .complete = [picture](bool ok) {
                                   picture->setVisible(ok);

@@ -10,14 +10,14 @@ class SceneCustomView : public SceneListView {
     Q_OBJECT
  public:
     void RefreshAddList(const models::Banners& banners);
-    // An activity has a banner of its own; `size` is "1800,400", without one there is none.
+    // Shows the banner of an activity. `size` is, for example, "1800,400"; without a size there is no banner.
     void InitView(const QString& size, const QString& image);
 
  private:
     engine::Inject<models::IUserModel> _user;
 };
 
-// The same with somebody to ask for more of them.
+// The same page, with a phone number for ordering more scenes.
 class SceneCustomNewView : public SceneCustomView {
     Q_OBJECT
     void OnCreate() override;
@@ -34,7 +34,7 @@ class SceneCustomMediator : public SceneListMediator {
     engine::Inject<models::IUserModel> _user;
 };
 
-// What stands there for those who have none: what can be had, and whom to ask for it.
+// Takes the place of the list for users without custom scenes: shows examples, and the phone number for ordering one.
 class SceneCustomEmptyView : public ui::BaseView {
     Q_OBJECT
     void OnCreate() override;

@@ -28,13 +28,13 @@ ui::MenuBar* SceneListView::Menu(QStringView name) {
 
 void SceneListMediator::OnRegister() {
     View()->Scenes()->page = Page();
-    // Who comes back from a room finds the list as it was, with the scene that was tapped at the top.
-    // So does who comes back over a page that lay above the list: a search, or the furniture zone.
+    // When the user comes back from a room, the list is as it was, with the scene that was tapped at the top.
+    // The choices also stay when the room was opened from a page above the list: a search, or the furniture zone.
     const EScenePage from = models::CameFrom();
     const bool back = from == Page();
     if (from == EScenePage::None) Forget();
     InitMenus();
-    const Ids found;  // a frame after the page: both at once would be seen as a jerk
+    const Ids found;  // filled one frame after the page opens: both at once would be seen as a jerk
     Visit().Then(this, [this, found](const QStringList& ids) { Delay(this, 0, [found, ids] { found.Finish(ids); }); });
     Fill(found);
     if (back) {
@@ -48,9 +48,9 @@ void SceneListMediator::OnRegister() {
     Inject<models::SceneBatchDeleteFinishSignal2UI>()->AddListener(this, [this] { Fill(Visit(), false); });
     Inject<models::SceneTopSignal2UI>()->AddListener(this, [this](const ScenePtr&) { Fill(Visit(), HasPinsFirst()); });
     Inject<models::SceneDeleteSignal2UI>()->AddListener(this, [this](const ScenePtr&) { Fill(Visit(), false); });
-    // The tutorial's room goes with it: once downloaded, no list would show it.
+    // When the user refuses the tutorial, its room leaves the list, too: once downloaded, no list would show it.
     Inject<models::SceneGuideRefusedSignal2UI>()->AddListener(this, [this] { Fill(Visit(), false); });
-    // The favourites of whoever signs in come later than the page.
+    // After signing in, the user's favourites arrive later than the page.
     Inject<models::AccountRowsSignal2UI>()->AddListener(this, [this] { OnSignIn(); });
     if (auto manage = OptionalChild<UIButton>(View(), u"ProductScrollView/FilterPanel/DownBathBtn"))
         manage->SetOnClick([this] {
@@ -78,7 +78,7 @@ void SceneListMediator::Fill(Ids found, bool reset) {
     View()->Scenes()->Show(tutorial ? WithTutorial(found) : found, reset);
 }
 
-// The same list behind the room in which the tutorial takes place.
+// The same list, with the room of the tutorial before all others.
 Ids SceneListMediator::WithTutorial(const Ids& found) const {
     const Ids all;
     _model->GetSceneAllList({.source = 3, .limit = 1}).Then([found, all](const QStringList& first) {

@@ -3,7 +3,8 @@
 
 namespace scene {
 
-// What of the library is not on the device yet, in any order; from here many are downloaded at once.
+// Lists the scenes of the library that are not on the device yet, in the order that the user chooses. From here, many
+// can be downloaded at once.
 class SceneNoDownloadView : public SceneListView {
     Q_OBJECT
 };

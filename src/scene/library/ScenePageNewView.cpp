@@ -35,7 +35,7 @@ struct Tab {
     QString id, title;
     EScenePage page;  // the page that lists the scenes of this tab
     ui::BaseUI view;
-    QString key = {};  // under which taps on it are counted
+    QString key = {};  // the name under which taps on the tab are counted
 };
 const std::vector<Tab>& Tabs() {
     static const std::vector<Tab> tabs{
@@ -71,11 +71,11 @@ void ScenePageMediator::OnRegister() {
 
     Inject<models::SceneSeeSignal2UI>()->AddListener(this, [this](ENewPage page) {
         if (page == ENewPage::SceneAll || page == ENewPage::SceneCustom) View()->TopMenu()->ResFreshNew(GetMenuList());
-        // The first ones may have come while the user looks at what stands in their place.
+        // The first custom scenes may have come while the user looks at the page that takes their place.
         if (page == ENewPage::SceneCustom && ViewManager::Instance().Contains(ui::SceneCustomEmptyUI())) OpenCustom();
     });
     Events::Add(models::UpdataNewBanner, this, [this](int) { View()->TopMenu()->ResFreshNew(GetMenuList()); });
-    // Other pages may lie over the one that is selected already.
+    // Opens the tab's page even if the tab is selected already, because other pages may lie over it.
     const auto jump = [this](int index) {
         if (View()->TopMenu()->Selected() == index)
             SelectMenu(GetMenuList()[index].id);
@@ -111,7 +111,7 @@ std::vector<TDict> ScenePageMediator::GetMenuList() const {
     return menus;
 }
 
-// The tab from which the room was opened that the user comes back from.
+// The tab from which the user opened the last room, when coming back from there; else the first tab.
 QString ScenePageMediator::FirstMenu() const {
     const auto tab =
         std::find_if(Tabs().begin(), Tabs().end(), [](const Tab& tab) { return tab.page == models::CameFrom(); });
@@ -141,7 +141,7 @@ void ScenePageMediator::OpenCustom() {
     _opening = FindCustom();
 }
 
-// The scenes that were made for the user, or what stands in their place.
+// Opens the scenes that were made for the user, or the page that takes their place.
 Task ScenePageMediator::FindCustom() {
     const bool any = !(co_await _model->GetSceneList({.source = 2, .limit = 1})).isEmpty();
     if (any)
@@ -159,7 +159,7 @@ void ScenePageMediator::WireTools() {
     WireTool(tools, u"Btn_Pieces", "小工具对花点击次数", {ui::ShortCutToolViewUI(), ui::MultiPieceViewUI()});
     WireTool(tools, u"Btn_Cut", "小工具切割点击次数", {ui::ShortCutToolViewUI(), ui::CuttingViewUI()});
     WireTool(tools, u"Btn_AR", "小工具AR点击次数", {ui::SceneARUI()});
-    // Their pictures come from the device's album; the page that takes them opens by itself.
+    // These tools begin with pictures from the device's album; the page that takes the pictures opens by itself.
     WireTool(tools, u"Btn_Upload", "小工具上传点击次数", {}, [] { models::AddProducts(models::FromTools); });
     WireTool(tools, u"Btn_Mirror", "小工具镜像拍点击次数", {},
              [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(models::MirrorPhoto); });
@@ -178,7 +178,7 @@ void ScenePageMediator::DownloadAll() {
         _fetching.Stop();
         _downloadsAll = false;
         SceneDownloader::Instance().AbortAll();
-        return RefreshDownload();  // there may have been none yet that could tell
+        return RefreshDownload();  // there may have been no download yet whose end would do this
     }
     if (!_user->CheckPower(EPowerType::Register, ELoginMessage::Scene) || !ui::TipsBox::CheckNet()) return;
     TrackTool("小工具一键下载次数");
@@ -192,7 +192,7 @@ void ScenePageMediator::RefreshDownload() {
     _refreshing = ShowDownload();
 }
 
-// Many downloads may change at once.
+// Waits for the next frame first, because many downloads may change at once.
 Task ScenePageMediator::ShowDownload() {
     using Download = ScenePageNewView::Download;
     co_await NextFrame{};

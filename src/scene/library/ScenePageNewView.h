@@ -34,8 +34,8 @@ class ScenePageMediator : public engine::MediatorOf<ScenePageNewView> {
     void RefreshDownload();
     engine::Task ShowDownload();
 
-    static inline bool _downloadsAll = false;  // goes on while the page is closed
-    static inline engine::Task _fetching;      // what it queues
+    static inline bool _downloadsAll = false;  // stays true while the page is closed
+    static inline engine::Task _fetching;      // queues the downloads
     engine::Task _refreshing, _opening;
     engine::Inject<models::IScenePageModel> _model;
     engine::Inject<models::IHomePageModel> _home;

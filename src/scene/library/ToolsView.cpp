@@ -22,7 +22,7 @@ void WireTool(QQuickItem* tools, QStringView name, const char* label, const std:
         if (label) util::AnalyticsMgr::TrackEventWithLabel("小工具", label);
         if (!Inject<models::IUserModel>()->CheckPower(EPowerType::Register, ELoginMessage::Scene)) return;
         if (action) action();
-        for (const ui::BaseUI& page : pages) ui::ViewManager::Instance().Open(page);  // may close that of the button
+        for (const ui::BaseUI& page : pages) ui::ViewManager::Instance().Open(page);  // may close the button's page
     });
 }
 

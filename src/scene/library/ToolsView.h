@@ -3,8 +3,8 @@
 
 namespace scene {
 
-// The button of a tool that needs no open room. Only a signed-in user gets to its action and its pages; `label`, if
-// there is one, reports every tap.
+// Connects the button of a tool that needs no open room. Only a signed-in user gets to its action and its pages. If
+// there is a `label`, every tap is reported under it.
 void WireTool(QQuickItem* tools, QStringView name, const char* label, const std::vector<ui::BaseUI>& pages,
               std::function<void()> action = {});
 

@@ -52,7 +52,7 @@ void CommonProductMediator::OnRegister() {
     Child(view, u"Library/Btn_DownloadMore")
         ->setProperty("badge",
                       _home->GetNewList(records::ENewPage::StoneBatchDown).isEmpty() ? QString() : QStringLiteral("•"));
-    // What could not be fetched when it was due comes now.
+    // Stones that could not be downloaded when they were due are downloaded now.
     if (net::StonesToCome() == 0) net::QueueCatalogue(&net::ProductDownloader::Instance(), util::IsSignedIn());
 }
 

@@ -4,7 +4,7 @@
 
 namespace scene {
 
-// The platform's stones, with chips for what is asked for most.
+// The tab of the platform's stones, with chips for the choices that are needed most.
 class CommonProductView : public ProductPanel {
     Q_OBJECT
  public:

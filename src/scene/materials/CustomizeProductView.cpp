@@ -31,9 +31,9 @@ void CustomizeProductMediator::OnRegister() {
         this, [](const QString& text) { Inject<CustomProductSearchSignal2Cmd>()->Dispatch(text); });
     Inject<models::AddCustomizeProductSignal>()->AddListener(this, [this](const auto&) {
         View()->InitDropDowns(_scene3dModel->GetCustomizeProductCategory());
-        View()->Ask();  // it is to be seen, whatever was chosen
+        View()->Ask();  // the new product must be seen, whatever was chosen
     });
-    // One can sign in over an open room, with another account, too; then its products come from the cloud.
+    // The user can sign in over an open room, even with another account; then its products come from the cloud.
     Inject<models::LoginInitFinishSignal2UI>()->AddListener(this, [this] { ShowAll(); });
     Inject<models::AccountRowsSignal2UI>()->AddListener(this, [this] {
         if (util::Viewer() != _account) ShowAll();
@@ -43,7 +43,8 @@ void CustomizeProductMediator::OnRegister() {
         _takingIn.Stop();
         _takingIn = TakeIn();
     });
-    // Their marks tell what is in the cloud; thousands may go there one after another.
+    // The marks on the stones tell which are in the cloud. They change only after the last upload, because thousands
+    // may follow each other.
     Events::Add(net::ResourceUploadFinished, this, [view](net::EUploadType, QString, net::UploadReply) {
         if (net::ResUploader::Instance().IsAllUploadFinish()) view->AskAgain();
     });
@@ -59,7 +60,7 @@ void CustomizeProductMediator::ShowAll() {
     });
 }
 
-// They come one after another for minutes, while the user searches and chooses.
+// Adds stones that have arrived. They may come one after another for minutes, while the user searches and chooses.
 Task CustomizeProductMediator::TakeIn() {
     View()->AskAgain();
     while (View()->IsChoosingType()) co_await NextFrame{};

@@ -15,7 +15,7 @@ class CustomizeProductMediator : public ProductPanelMediator<CustomizeProductVie
     void ShowAll();
     engine::Task TakeIn();
 
-    QString _account;  // whose they are
+    QString _account;  // the account whose products are shown
     engine::Task _takingIn;
 };
 

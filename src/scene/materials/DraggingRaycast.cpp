@@ -69,7 +69,7 @@ void DraggingRaycast::OnDragSceneProduct(QPointF window) {
     Light(_target ? nullptr : Surface());
 }
 
-// What takes the stone in the room: nothing beyond the screen or under the interface.
+// The surface of the room that takes the stone; none beyond the screen or under the interface.
 ReviseMesh* DraggingRaycast::Surface() const {
     const bool isVisible = QRectF({}, engine::Screen::Size()).contains(_probe.toPointF());
     if (!isVisible || engine::Pointers::IsOverInterface(_probe)) return nullptr;

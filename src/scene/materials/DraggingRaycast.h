@@ -9,25 +9,26 @@
 
 namespace scene {
 
-// The small picture of a stone. One that has none is shown as it is laid.
+// Shows the small picture of a stone; if it has none, the picture that is laid.
 void ShowProduct(ui::UIRawImage& picture, const records::SceneProduct& product);
 
-// The library makes room for the drag, and comes back.
+// With false, the library makes room for a drag; with true, it comes back.
 inline constexpr engine::Event<bool> ProductViewsPopUp{"ProductViewsPopUp"};
 
-// A stone on its way out of the library: its picture follows the finger, and the stone falls where the mark in the
-// middle of the picture stands, on an item that takes it (ProductTarget) or on a surface of the room, which lights up.
-// It takes the finger over from the cell, so that it goes on while the library slides away or shows other stones, and
-// has no size, so that it gets no other.
+// A stone that is dragged out of the library. Its picture follows the finger, and the stone falls where the mark in the
+// middle of the picture stands: on an item that takes it (ProductTarget) or on a surface of the room, which lights up.
+// The drag takes the finger over from the cell, so that it goes on while the library slides away or shows other stones.
+// The item has no size, so that it gets no other finger.
 class DraggingRaycast : public engine::FingerItem {
     Q_OBJECT
-    // The picture hangs beside the finger, which would hide the place in the room; over a tool's page it lies under it.
+    // The middle of the picture, counted from the finger. In a room the picture hangs beside the finger, which would
+    // hide the place; over the page of a tool it lies under the finger.
     Q_PROPERTY(QPointF middle MEMBER _middle CONSTANT)
  public:
     static inline const QColor kLight{0xFF, 0xE9, 0x9A};
     ~DraggingRaycast() override { Light(nullptr); }
 
-    // While the event is delivered by which the finger began to pull.
+    // Call it while the event is being delivered with which the finger began to pull.
     static void Begin(const records::SceneProduct& product, QPointerEvent& finger);
 
  protected:
@@ -45,8 +46,8 @@ class DraggingRaycast : public engine::FingerItem {
 
     records::SceneProduct _product;
     const QPointF _middle = ProductTarget::Any() ? QPointF() : QPointF(-99, -101);
-    QPointF _place;    // of the middle, in the window
-    QVector2D _probe;  // on the screen
+    QPointF _place;    // the middle of the picture, in the window
+    QVector2D _probe;  // the same place on the screen
     QPointer<ProductTarget> _target;
     QPointer<ReviseMesh> _raycastMesh;
     std::optional<models::ViewLock> _viewLock{std::in_place};

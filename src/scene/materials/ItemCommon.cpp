@@ -29,7 +29,7 @@ QString ItemCommon::Count() const {
 }
 
 void ItemCommon::OnSelectClick() {
-    if (const auto expand = _expandAction) return expand();  // this cell may show another stone then
+    if (const auto expand = _expandAction) return expand();  // afterwards, this cell may show another stone
     engine::Inject<SceneProductSelectedSignal2Cmd>()->Dispatch(_data);
 }
 

@@ -6,13 +6,14 @@
 
 namespace scene {
 
-struct SceneProductSelectedSignal2Cmd : engine::Signal<records::SceneProduct> {};  // tapped; an open tool may take it
+// Sent by a tap; an open tool may take the stone.
+struct SceneProductSelectedSignal2Cmd : engine::Signal<records::SceneProduct> {};
 
-// What a cell is of a stone with several pictures, as SceneProduct::_state has it.
+// The part that a cell plays for a stone with several pictures, as stored in SceneProduct::_state.
 enum class MaterialFold { None, Folded, Part, PackUp, Expanded };
 
-// A stone of the library. A finger that pulls it sideways takes it into the room; up and down it scrolls the list. Its
-// looks are the templates ItemCommon2 and, for landscape paintings, ItemCommon3.
+// The cell of a stone in the library. A finger that pulls it sideways takes the stone into the room; up and down it
+// scrolls the list. The cell has two templates: ItemCommon2 and, for landscape paintings, ItemCommon3.
 class ItemCommon : public ui::PullItem {
     Q_OBJECT
     Q_PROPERTY(QString name READ Name NOTIFY filled)
@@ -24,9 +25,10 @@ class ItemCommon : public ui::PullItem {
     Q_PROPERTY(bool isPart READ IsPart NOTIFY filled)
     Q_PROPERTY(bool isPackUp READ IsPackUp NOTIFY filled)
     Q_PROPERTY(QString count READ Count NOTIFY filled)
-    Q_PROPERTY(bool selected MEMBER _selected NOTIFY selectedChanged)  // an open tool works with it
+    Q_PROPERTY(bool selected MEMBER _selected NOTIFY selectedChanged)  // whether an open tool works with this stone
  public:
-    // A stone with several pictures shows them behind it when it is tapped, and folds them up again.
+    // `expand` is given for a stone with several pictures. A tap calls it: it shows the pictures behind the stone, or
+    // folds them up again.
     void SetData(const records::SceneProduct& product, std::function<void()> expand = {});
 
     void Mark(const records::SceneProduct& selected);

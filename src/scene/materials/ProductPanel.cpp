@@ -77,7 +77,7 @@ void ProductPanel::FollowStones() {
         Q_EMIT progressChanged();
     };
     tell();
-    // Not before all are here: a list that moves all the time is none to choose from.
+    // The list changes only when all stones are here: nobody can choose from a list that moves all the time.
     net::Follow(this, net::DownloadType::Product, [this, tell](const QStringList&, net::Arrival) {
         tell();
         if (_progress == 0) AskAgain();
@@ -122,7 +122,7 @@ void ProductPanel::AddChip(const QString& name, bool isNew, std::function<void(b
                                             {{QStringLiteral("text"), name}, {QStringLiteral("isNew"), isNew}});
     chip->SetOnCheck([this, choose = std::move(choose)](bool on) {
         choose(on);
-        if (!on && _chips->Selected()) return;  // another one takes its place and asks
+        if (!on && _chips->Selected()) return;  // another chip takes its place and asks
         Track("点击材质库快捷筛选按钮");
         if (!on) AskForChoice();
     });
@@ -168,7 +168,7 @@ void ProductPanel::Show(int cell, ItemCommon& item) {
     item.SetData(product, [=, this] { ExpandAllMaterials(place); });
 }
 
-// Or folds them up again.
+// Shows the pictures of a stone behind it, or folds them up again.
 void ProductPanel::ExpandAllMaterials(int place) {
     if (!_expanded.erase(place)) {
         const records::SceneProduct product = _dataList.at(place);

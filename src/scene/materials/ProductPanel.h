@@ -14,12 +14,12 @@ namespace scene {
 
 class ItemCommon;
 
-inline constexpr engine::Event<bool> IsDrange{"IS DRANGE"};  // a finger scrolls the grid
-// Nothing lies over the grid that a button beside it would hide.
+inline constexpr engine::Event<bool> IsDrange{"IS DRANGE"};  // whether a finger scrolls the grid
+// Whether the button for adding a stone may show: it would hide a list that is open over the grid.
 inline constexpr engine::Event<bool> Scene3dAddStoneBtn{"Scene3d Add Stone Btn"};
 
-// What the tabs of the stone library share: a search field, drop-downs, chips, and a grid of stones that a finger takes
-// into the room. A tab's template says what else stands there, and its mediator what the grid shows:
+// The base of the tabs of the stone library: a search field, drop-downs, chips, and a grid of stones that a finger
+// takes into the room. A tab's template says what else is there, and its mediator what the grid shows:
 //
 //     EnterpriseProductBase { ProductLibrary { emptyText: "还没有下载企业产品"; … } }
 class ProductPanel : public ui::BaseView {
@@ -32,15 +32,15 @@ class ProductPanel : public ui::BaseView {
 
     // "全部" stands before the options, and is chosen.
     void InitDropDowns(Options types, Options colors = {});
-    void RefreshTypes(Options types);  // and the choice stays
+    void RefreshTypes(Options types);  // keeps the choice
     bool IsChoosingType() const { return _type.dropdown->IsOpen(); }
-    // Once they are found; an earlier list that still comes is void.
+    // Shows the stones when they are found. An earlier list that is still being looked for is dropped.
     void RefreshListView(const IScene3dModel::Found& found, GridViewLayoutType layout);
-    // Asks for what is searched for or, without that, chosen.
+    // Asks for the stones that match the search text or, without one, the choices.
     void Ask();
-    // Asks something else. Whatever was asked last is asked again when stones have come or gone.
+    // Asks another question. The last question is asked again when stones have come or gone.
     void Ask(std::function<void()> question);
-    void AskAgain();  // and the list stays where it is
+    void AskAgain();  // asks the last question again; the list stays where it is
 
     engine::Signal<QString> searchSignal;
     engine::Signal<ProductFilter> filterSignal;
@@ -49,7 +49,7 @@ class ProductPanel : public ui::BaseView {
     void progressChanged();
 
  protected:
-    void FollowStones();  // of a tab whose stones are downloaded
+    void FollowStones();  // for a tab whose stones are downloaded
     struct Choice {
         engine::Dropdown* dropdown = nullptr;
         Options options;
@@ -57,14 +57,14 @@ class ProductPanel : public ui::BaseView {
         void Offer(Options options);
         void Choose(const QString& id);  // nothing is chosen when there is no such option
     };
-    void AskForChoice();  // and no longer for a text
-    void ForgetSearch();  // a tab shows stones of its own choice
-    // A chip chooses with one touch; `choose` asks for that, and takes it back when the chip goes
-    // out.
+    void AskForChoice();  // asks for the choices, and no longer for a text
+    void ForgetSearch();  // call it when the tab shows stones of its own choice
+    // Adds a chip, which chooses something with one touch. `choose` is called with true for this, and with false when
+    // the chip goes out.
     void AddChip(const QString& name, bool isNew, std::function<void(bool on)> choose);
     void AddChip(const ui::DropOption& option, Choice& choice);
     static constexpr util::EventTracker Track{"材质库板块"};
-    // The room stands still as long as the list is open; `tracked` reports that it opens.
+    // Keeps the view of the room still as long as the list is open. Its opening is reported as `tracked`.
     void WatchList(engine::Dropdown* list, const QString& tracked);
 
     Choice _type, _color;
@@ -82,21 +82,21 @@ class ProductPanel : public ui::BaseView {
     engine::RecyclingGrid* _loopList = nullptr;
     engine::UIInput* _searchIfd = nullptr;
     ProductList _dataList;
-    std::map<int, IScene3dModel::Products> _expanded;  // by place in the list: the pictures of that stone, behind it
+    std::map<int, IScene3dModel::Products> _expanded;  // pictures behind a stone, by the stone's place in the list
     engine::Task _filling;
     QString _searched;
-    records::SceneProduct _selected;  // its cell is used again for other stones
+    records::SceneProduct _selected;  // stored here, because the stone's cell is used again for others
     std::function<void()> _question;
-    bool _asksAgain = false, _isNew = false;  // the list that is looked for is another one than before
+    bool _asksAgain = false, _isNew = false;  // `_isNew`: the list that is being looked for is not the one that shows
     int _progress = 0;
     GridViewLayoutType _layoutType = GridViewLayoutType::Default;
 };
 
-// Brings a tab into its place, and the answers into its grid.
+// Puts a tab into its place, and the stones that were found into its grid.
 template <class View>
 class ProductPanelMediator : public engine::MediatorOf<View> {
  protected:
-    // `page` is its name in reports.
+    // `page` is the tab's name in reports.
     void Show(const QString& page) {
         _page = page;
         ProductPanel* panel = this->View();

@@ -18,7 +18,7 @@ namespace {
 constexpr float kNearest = 45, kWidest = 120;  // field of view
 constexpr float kRest = 20;                    // seconds before it turns by itself
 
-// About one axis of its own.
+// The angle of a rotation about a single axis; `part` is the quaternion's value for this axis.
 float AngleOf(const QQuaternion& rotation, float part) {
     return qRadiansToDegrees(2 * std::atan2(part, rotation.scalar()));
 }
@@ -84,7 +84,7 @@ void PanoramaLook::Start() {
 void PanoramaLook::Update() {
     const float seconds = Seconds();
     const bool isRecording = PageState::OpenRecod;
-    // Somebody talks about what is selected, answers a box or reads the tutorial, and means to keep this view.
+    // While something is selected, a box is open or the tutorial shows, the user means to keep this view.
     const auto isCovered = [] {
         return Pointers::IsOverInterface(Middle()) || ui::ViewManager::Instance().Contains(ui::SceneGuideUI());
     };
@@ -117,7 +117,8 @@ void PanoramaLook::TurnByItself(float seconds) {
     Apply();
 }
 
-// What lies under the finger stays there. A single view turns with a finger that goes up or down, too.
+// Turns the view so that the point under the finger stays there. A single view also turns when the finger goes up or
+// down.
 void PanoramaLook::Look(const Touch& finger) {
     if (finger.delta.isNull()) return;
     if (_isLimited) {
@@ -133,7 +134,7 @@ void PanoramaLook::Look(const Touch& finger) {
     Apply();
 }
 
-// Two fingers that move the same way do not zoom. Otherwise the one that moves further counts: the other may rest.
+// Two fingers that move the same way do not zoom. Otherwise the finger that moves further counts: the other may rest.
 void PanoramaLook::Pinch(const Touch& one, const Touch& other) {
     if (QVector2D::dotProduct(one.delta, other.delta) > 0) return;
     const auto side = [](float here, float there) { return here > there ? 1.0f : -1.0f; };

@@ -5,9 +5,10 @@
 
 namespace scene {
 
-// Views that cover the room tell where a finger turns it, from left to right: -1 as at first, 0 as it is.
+// Sent by pages that cover a part of the room: the left and the right edge of the area in which a finger turns the
+// view. -1 stands for the first value, 0 keeps the present one.
 inline constexpr engine::Event<int, int> MoveRotateRect{"move rotate rect"};
-// While a film is recorded: degrees a second, and its field of view.
+// For the recording of a film: its speed in degrees a second, and its field of view.
 inline constexpr engine::Event<float> VideoAutoSpeed{"Video Auto Speed"};
 inline constexpr engine::Event<float> VideoAutoCameraFov{"Video Auto Camera Fov"};
 
@@ -25,7 +26,7 @@ class PanoramaLook : public RoomLook {
     engine::Camera* Cam() const { return _cam; }
     // A single view, of type 2, turns between the first two angles of the rotation: "-75,75,0".
     void SetScene(int type, const QString& rotation);
-    // Where it looks: degrees downwards, and to the right.
+    // The direction of the view: degrees downwards, and to the right.
     QVector2D Direction() const { return {_pitch, _yaw}; }
     void SetDirection(QVector2D direction);
 
@@ -48,7 +49,7 @@ class PanoramaLook : public RoomLook {
     bool _isLimited = false;
     float _lower = 0, _upper = 0;
     float _yaw = 0, _pitch = 0;
-    float _way = 1;  // a single view turns to and fro
+    float _way = 1;  // the direction in which a single view turns by itself: 1 or -1
     float _staticTime = 0;
 };
 

@@ -5,12 +5,12 @@
 
 namespace scene {
 
-// What all ways to look at a room have in common: which fingers count, and that none does while somebody holds a
-// models::ViewLock.
+// The base of all ways to look at a room. It knows which fingers count, and that none counts while a models::ViewLock
+// is held.
 class RoomLook : public engine::Component {
     Q_OBJECT
  public:
-    // While a film is recorded, the seconds from its last picture to the next: time goes by them.
+    // While a film is recorded: the seconds from its last picture to the next. The view then moves by this time.
     static inline std::optional<float> filmStep;
 
  protected:
@@ -18,14 +18,16 @@ class RoomLook : public engine::Component {
 
     static float Seconds();  // since the last frame
     static bool IsFree() { return !models::ViewLock::IsHeld(); }
-    // Those that went down on the room itself, not on the interface before it.
+    // The fingers that went down on the room itself, not on the interface in front of it.
     static std::vector<engine::Touch> Fingers();
     static float Wheel();  // notches over the room in this frame, up is positive
-    // How far the mouse went in this frame with its right button, which went down on the room. Ask in every frame.
+    // The way of the mouse in this frame while its right button is held, if that went down on the room. Call it in
+    // every frame.
     QVector2D Pulled();
-    // Two fingers, the wheel and the right button move the view as if they held what lies below them.
+    // Two fingers, the wheel and the right button move the view as if they held the points below them.
     void HoldByHand(const std::vector<engine::Touch>& fingers, QVector2D pulled);
-    // What lay in one place of the screen lies in the other now, and the view is `scale` times as wide.
+    // Changes the view so that the point seen at the first place on the screen is seen at the second, and the view is
+    // `scale` times as wide.
     virtual void Hold(QVector2D, QVector2D, float) {}
 
  private:

@@ -32,7 +32,7 @@ Task ScenePreviewCmd::Run(data::TScene scene, bool isShared) {
     }
     if (!QFileInfo::exists(folder)) {
         if (!TipsBox::CheckNet()) co_return;
-        static QSet<QString> coming;  // tapped again meanwhile
+        static QSet<QString> coming;  // previews on their way: a second tap fetches nothing
         if (coming.contains(folder)) co_return;
         coming.insert(folder);
         const auto end = qScopeGuard([&] { coming.remove(folder); });

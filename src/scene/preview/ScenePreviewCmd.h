@@ -4,8 +4,8 @@
 
 namespace scene {
 
-// Where a scene's preview package is unpacked: six faces of a panorama, "_f.jpg", "_b", "_l", "_r", "_u" and "_d", and
-// one picture, "_pic.jpg". Empty when the scene has none.
+// The folder of a scene's unpacked preview package: six faces of a panorama, "_f.jpg", "_b", "_l", "_r", "_u" and "_d",
+// and one picture, "_pic.jpg". Empty when the scene has none.
 QString PreviewFolder(const data::TScene& scene);
 
 // Shows a scene before it is downloaded. Its preview, a small package, is fetched once.

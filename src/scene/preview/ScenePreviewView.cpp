@@ -66,14 +66,14 @@ void ScenePreviewView::Show(const ScenePtr& scene, bool isShared) {
         if (scene->type_id == data::TScene::SingleView) _look->SetScene(scene->type_id, scene->rotation);
         if (scene->fov > 0)
             _look->Cam()->Change([&](Camera::Settings& settings) { settings.fieldOfView = float(scene->fov); });
-        // Left and right are seen from outside of the cube.
+        // In the names of the files, left and right are meant as seen from outside the cube.
         ShowPanorama({file("_f.jpg"), file("_b.jpg"), file("_r.jpg"), file("_l.jpg"), file("_u.jpg"), file("_d.jpg")});
         Child(this, u"MessagBox")->setProperty("slides", true);
     } else if (scene->type_id == data::TScene::SingleView || scene->type_id == data::TScene::Model) {
         ShowPicture(file("_pic.jpg"), true);
     }
 
-    if (isShared) return;  // it is only looked at
+    if (isShared) return;  // a shared scene is only looked at
     const bool isOffered = !scene->PackageUrl().isEmpty();
     Child(this, u"DownloadBtn")->setVisible(isOffered);
     Child(this, u"ProhibitDownloadBtn")->setVisible(!isOffered);
@@ -106,7 +106,7 @@ Task ScenePreviewView::ShowPanorama(Faces files) {
         const TexturePtr face = co_await faces[i];
         if (!face) continue;
         isEmpty = false;
-        face->mirrored = true;  // its far edge would shine through at a seam
+        face->mirrored = true;  // else its opposite edge would shine through at a seam
         sky->SetTexture(QString::fromLatin1(kSides[i]), face);
     }
     if (isEmpty) {

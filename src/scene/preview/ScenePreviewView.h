@@ -7,7 +7,7 @@
 
 namespace scene {
 
-// A look at a scene that is not on this device yet, or at a design that somebody shared: a panorama or one picture. The
+// Shows a scene that is not on this device yet, or a design that somebody shared: a panorama or one picture. The
 // pictures are in memory as long as the view is open.
 class ScenePreviewView : public ui::BaseView {
     Q_OBJECT

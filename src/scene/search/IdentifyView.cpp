@@ -21,7 +21,7 @@ namespace scene {
 
 namespace {
 
-constexpr double kSimilar = 0.2;  // below that it is a guess
+constexpr double kSimilar = 0.2;  // a lower similarity is only a guess
 
 }  // namespace
 
@@ -77,7 +77,7 @@ Task IdentifyView::RemakeOnClick() {
 Task IdentifyView::Search() {
     ShowPhoto();
     const QByteArray jpeg = co_await OnWorker([photo = _photo] { return ImageService::Prepare(photo); });
-    if (jpeg.isEmpty()) {  // the photo's frame has told
+    if (jpeg.isEmpty()) {  // the photo's frame has told the user
         Enter(Failed);
         co_return;
     }

@@ -5,13 +5,14 @@
 
 namespace scene {
 
-// Which stone is in a photo: the photo, and below it the stones of the catalogue that look like it. It searches while
-// it is open. Another photo has a page of its own: the answer to the one before is void.
+// Finds the stone that is in a photo: shows the photo, and below it the stones of the catalogue that look like it. The
+// search runs while the page is open. Another photo gets a page of its own, so that an answer for the last one is
+// ignored.
 class IdentifyView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(Phase phase MEMBER _phase NOTIFY phaseChanged)
  public:
-    // Unsure: what was found is hardly similar.
+    // Unsure: the stones that were found are hardly similar.
     enum Phase { Searching, Found, Unsure, Nothing, Failed };
     Q_ENUM(Phase)
     ~IdentifyView() override;
@@ -24,15 +25,15 @@ class IdentifyView : public ui::BaseView {
     void OnCreate() override;
     void Enter(Phase phase);
     engine::Task Search();
-    void ShowPhoto();  // a search begins
+    void ShowPhoto();  // called when a search begins
     void ReshSearchData(const models::SearchResult& result);
     engine::Task RemakeOnClick();
 
     Phase _phase = Searching;
     ui::CellList* _list = nullptr;
-    QString _photo;  // a copy for this page
+    QString _photo;  // file of the photo, a copy for this page
     QStringList _products;
-    std::vector<double> _similarities;  // one a product
+    std::vector<double> _similarities;  // one for each product
     engine::Inject<models::ISearchModel> _model;
 };
 

@@ -4,17 +4,18 @@
 
 namespace scene {
 
-// The outside service that knows stones by their photo and makes photos better. It gets the picture and nothing that
-// tells who asks.
+// The external service that recognises stones in photos and improves photos. It gets the picture, and nothing that
+// tells who the user is.
 struct ImageService {
     static engine::Async<engine::HttpReply> Post(const QString& operation, const QByteArray& jpeg);
-    static void ShowError(const engine::HttpReply& reply, std::function<void()> again);  // with the same photo
+    // `again` tries the same photo again.
+    static void ShowError(const engine::HttpReply& reply, std::function<void()> again);
 
     // A photo as the service wants it: the shorter side has 576 pixels at most. Empty when it is no picture; safe on
     // any thread.
     static QByteArray Prepare(const QString& photo);
     static QSize Fit(QSize photo);
-    // What it says of a photo; nothing when the reply is not to be understood.
+    // The service's matches for a photo; nothing when the reply cannot be understood.
     static std::optional<std::vector<models::PhotoMatch>> ReadMatches(const QByteArray& reply);
 };
 

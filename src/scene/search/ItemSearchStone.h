@@ -9,7 +9,7 @@ namespace scene {
 class ItemSearchStone : public ui::ItemBase {
     Q_OBJECT
  public:
-    // `best` is the highest similarity of the list. When none is to be relied on, the cell says so (`unsure`).
+    // `best` is the highest similarity of the list. With `unsure`, the cell says that the stone is only a guess.
     void SetData(const data::TProduct& product, double similarity, bool unsure, double best);
 
  private:

@@ -15,7 +15,7 @@ namespace scene {
 
 namespace {
 
-// Another photo may be searched for on the page that is open.
+// The page that is open may search for another photo in this way, too.
 class PhotoSearchCmd : public engine::Command {
     void Execute() override {
         const QString photo = Arg<QString>();

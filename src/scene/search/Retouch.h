@@ -6,7 +6,7 @@ namespace scene {
 
 inline constexpr engine::Event<QString, int> ReceotionIOsCaBack{"Receotion IOs CaBack"};  // photo
 
-// The device's own page that improves photos asks for the improved one here, by that event.
+// Improves photos for the device's own retouching page, which asks for it by that event.
 class Retouch : public QObject {
     Q_OBJECT
  public:

@@ -20,7 +20,7 @@ struct Band {
     int HpData::*width;
     void (HpBase::*input)(int);
 
-    // Borders have a band of their own.
+    // The band of a border has its width elsewhere in the record.
     int WidthOf(const HpData& data) const { return data.type == HpType::Two ? data.cornerWidth : data.*width; }
     QString Path(QStringView rows, const char* control) const {
         return QStringLiteral("%1/%2/%3").arg(rows, QLatin1String(row), QLatin1String(control));
@@ -53,7 +53,7 @@ int BandsOf(HpType type) {
 
 void WireBands(QQuickItem* page, QStringView rows, std::function<HpBase*()> pattern, std::function<void()> changed) {
     for (const Band& band : kBands) {
-        // The pattern decides; the page shows what came of it.
+        // The pattern decides whether it takes the new width; the page then shows the one that it has.
         for (const auto& [button, step] : {std::pair("Button_Min", -kStep), std::pair("Button_Add", kStep)}) {
             engine::Child<engine::UIButton>(page, band.Path(rows, button))->SetOnClick([=, &band, step = step] {
                 HpBase* shown = pattern();
@@ -69,7 +69,8 @@ void WireBands(QQuickItem* page, QStringView rows, std::function<HpBase*()> patt
             if (!shown) return;
             bool isNumber = false;
             const int width = text.toInt(&isNumber);
-            if (width == band.WidthOf(shown->Data())) return changed();  // the buttons go beyond those limits
+            // This width came from the buttons, which may go beyond those limits.
+            if (width == band.WidthOf(shown->Data())) return changed();
             const bool isFree = util::AppConst::InScene && models::Furniture::IsOfZone(SceneMgr::Instance().Scene());
             const bool isTaken = isNumber && (isFree || (width >= kLeast && width <= kMost));
             if (isTaken) (shown->*band.input)(width);

@@ -5,7 +5,7 @@
 
 namespace scene {
 
-int BandsOf(records::HpType type);  // that have a width
+int BandsOf(records::HpType type);  // the number of bands that have a width
 
 // Rows "Outer", "Middle" and "Inner" for the widths of a pattern's bands, below an item of a page: − and +, and the
 // number, which can be typed where it is a field. The rows of bands that the pattern does not have are hidden.

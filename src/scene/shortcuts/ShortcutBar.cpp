@@ -25,7 +25,7 @@ constexpr std::pair<QStringView, SchemeType> kSchemes[] = {
     {u"FourPiece", SchemeType::FourPiece},     {u"CrissCross", SchemeType::CrissCross},
     {u"CrossStitch", SchemeType::CrossStitch}, {u"SeamLess", SchemeType::SeamLess}};
 
-// How the boards of a main wall are matched, by its paving style.
+// Text and drawing for the way in which the boards of a main wall are matched, by its paving style.
 struct Layout {
     const char *text, *drawing;
 };
@@ -88,7 +88,8 @@ void ShortcutBar::componentComplete() {
         if (right != 0) _rightEdge = right > 0 ? right : int(Stage::kWidth);
         Q_EMIT lookChanged();
     });
-    Events::Add(ProductViewsPopUp, this, [this](bool open) { setVisible(open); });  // a stone may fall where it stands
+    // A stone may fall where the bar stands.
+    Events::Add(ProductViewsPopUp, this, [this](bool open) { setVisible(open); });
     Events::Add(SplitCompose, this, [this](bool) { SetBottomShortcutActive(true); });
     HideAll();
 }
@@ -101,7 +102,8 @@ SizePanel* ShortcutBar::Panel() {
     return Child<SizePanel>(this, u"Size");
 }
 
-// A tap on what is chosen already changes nothing. Either way the entries show what the piece is like then.
+// Calls `choose` when the user switches an entry on. A tap on an entry that is on already changes nothing. Either way,
+// the entries then show the state of the piece.
 void ShortcutBar::OnChoice(QStringView name, std::function<void()> choose) {
     Toggle(name)->SetOnCheck([this, choose](bool on) {
         if (on && Manager().Selected()) choose();
@@ -143,7 +145,7 @@ void ShortcutBar::HideAll() {
     Panel()->setVisible(false);
 }
 
-// All that change together are marked.
+// Marks the surface and all that change together with it.
 void ShortcutBar::Mark(ReviseMesh* surface) {
     for (Node* outline : _outlines) Destroy(outline);
     _outlines.clear();
@@ -179,7 +181,7 @@ void ShortcutBar::ShowSurface(const ReviseMesh& surface, bool isLaid) {
     ShowLayout(surface, isLaid);
 }
 
-// Granite shows what it can become, not what it is.
+// For granite, offers what it can become, not what it is.
 void ShortcutBar::ShowGranite(const ReviseMesh& surface) {
     const SchemeType now = surface.Board()._schemeType;
     for (const SchemeType scheme : {SchemeType::CrissCross, SchemeType::CrossStitch}) {
@@ -190,7 +192,8 @@ void ShortcutBar::ShowGranite(const ReviseMesh& surface) {
     Offer(surface.Board().crossLineColor == GraniteSettingData::crossColorDark ? u"LightColor" : u"Dark");
 }
 
-// Main walls can be one whole board. Right after a stone was laid its own layout stands there.
+// Offers to lay a main wall as one whole board. Right after a stone was laid, the wall's own layout is offered in that
+// place.
 void ShortcutBar::ShowLayout(const ReviseMesh& wall, bool isLaid) {
     const records::ApplyBoard& board = wall.Board();
     const int style = Manager().PavingStyle(wall, board._boardType);
@@ -220,7 +223,7 @@ void ShortcutBar::ShowPattern(const HpBase& pattern) {
             return;
         case BoardType::WAVE_GUIDE_CS:
         case BoardType::WAVE_GUIDE_MODEL:
-            // A border that was a medallion is of no scheme.
+            // A border that was made of a medallion has no scheme to edit.
             if (data.type != HpType::Two || !data.processId.isEmpty()) Offer(u"Edit");
             break;
         case BoardType::MOSAIC:
@@ -276,7 +279,7 @@ void ShortcutBar::ChangeFinish(bool isRough) {
     for (ReviseMesh* mesh : piece->Together()) mesh->Change([&] { mesh->SetSurfaceTexture(isRough); });
 }
 
-// The joints are part of the picture: it is laid again.
+// Lays the board again, because the joints are part of its picture.
 void ShortcutBar::ChangeCrossColour(GraniteSettingData::crossColor colour) {
     GraniteSettingData::Instance().crossLineColor = colour;
     const SchemeType now = Manager().Selected()->Board()._schemeType;
@@ -289,7 +292,7 @@ void ShortcutBar::Delete() {
 }
 
 void ShortcutBar::Edit() {
-    // What is opened from the list of schemes is new.
+    // Closes the list of schemes first, because an editor that is opened from the list makes a new pattern.
     Inject<models::ToolWork>()->AskToLeave([] {
         const HpBase* pattern = Manager().SelectedHp();
         ui::ViewManager::Instance().CloseHighPriority(ui::PaveListViewUI());

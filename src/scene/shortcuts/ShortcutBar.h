@@ -6,17 +6,18 @@
 
 namespace scene {
 
-// What can be done with the surface or floor pattern that was tapped: entries at the foot of the open room, and a panel
-// for the size of a pattern. The page of the room lays it over its whole area; the event bus tells it what is selected:
+// Offers the actions for the surface or floor pattern that was tapped: entries at the foot of the open room, and a
+// panel for the size of a pattern. The page of the room lays this item over its whole area; the event bus tells it what
+// is selected:
 //     ShortcutBar { objectName: "Bottom" }
-// The entries stand in the middle of the room that the stone library leaves (MoveRotateRect).
+// The entries stand in the middle of the space that the stone library leaves (MoveRotateRect).
 class ShortcutBar : public QQuickItem {
     Q_OBJECT
     Q_PROPERTY(int rightEdge MEMBER _rightEdge NOTIFY lookChanged)
     Q_PROPERTY(QString layout MEMBER _layout NOTIFY lookChanged)  // the drawing of a wall's own paving style
  public:
-    // False hides all of it, such as for full screen; true brings back what the selected piece offers, `isLaid`: with a
-    // stone that has just come there.
+    // False hides everything, for example for full screen; true shows the entries for the selected piece again.
+    // `isLaid`: a stone has just been laid there.
     void SetBottomShortcutActive(bool active, bool isLaid = false);
     void ActivingSingle(bool show);
 

@@ -27,7 +27,8 @@ SizePanel::~SizePanel() {
 
 void SizePanel::componentComplete() {
     QQuickItem::componentComplete();
-    // Room for both is sought anew when the library slides, and after the settings, too.
+    // Looks for a new place for the panel and the entries when the library slides, and when the panel shows again after
+    // the page of settings.
     connect(_entries, &QQuickItem::xChanged, this, &QQuickItem::polish);
     connect(this, &QQuickItem::visibleChanged, this, &QQuickItem::polish);
     WireSide(true);
@@ -73,7 +74,8 @@ void SizePanel::WireSide(bool isWidth) {
 
 void SizePanel::Show(const HpBase& pattern) {
     const HpData& data = pattern.Data();
-    // Pieces of a border's model only tell its size; its centre takes another one.
+    // When a piece of a border's model is selected, its size is only shown; it can be changed when the centre is
+    // selected.
     const ReviseMesh* piece = SceneMgr::Instance().Selected();
     const bool isTold = piece && piece->Type() == ReviseType::WaveGuideMesh;
     SetText(this, u"Text",
@@ -105,14 +107,14 @@ Task SizePanel::GiveWay() {
         return isAncestorOf(Stage::Current()->activeFocusItem()) ||
                std::any_of(touches.begin(), touches.end(), [](const Touch& touch) { return touch.overInterface; });
     };
-    while (isUsed()) co_await NextFrame{};  // it stays under the finger
-    const double below = height() + 16;     // the entries
+    while (isUsed()) co_await NextFrame{};  // the panel stays under the finger that uses it
+    const double below = height() + 16;     // from the panel down to the entries
     _isUp = Covers(*this, _foot) > Covers(*this, _head);
     _liftsEntries = Covers(*_entries, _foot + below) > Covers(*_entries, _head + (_isUp ? below : 0));
     Q_EMIT placeChanged();
 }
 
-// So many points of the selected pattern lie behind the item when its upper edge is there.
+// The number of points of the selected pattern that lie behind the item if its upper edge is at `top`.
 int SizePanel::Covers(const QQuickItem& item, double top) {
     const Camera* camera = Camera::Main();
     const HpBase* pattern = SceneMgr::Instance().SelectedHp();

@@ -9,7 +9,7 @@ namespace scene {
 // head where it covers less of the pattern; so do the entries below it. A plan makes room for it by itself.
 class SizePanel : public QQuickItem {
     Q_OBJECT
-    Q_PROPERTY(double foot MEMBER _foot NOTIFY placeChanged)  // its place there
+    Q_PROPERTY(double foot MEMBER _foot NOTIFY placeChanged)  // y of the panel at the foot of the page
     Q_PROPERTY(double head MEMBER _head NOTIFY placeChanged)
     Q_PROPERTY(bool isUp MEMBER _isUp NOTIFY placeChanged)
     Q_PROPERTY(QQuickItem* entries MEMBER _entries)

@@ -5,9 +5,9 @@
 
 namespace scene {
 
-// The tools at the side of a room or a house; `bar` is what their buttons stand in. One is lit while its tool is in
-// hand or its page is open, whoever began or ended that. `taken` hears which page has opened, Null for a tool without
-// one.
+// Connects the tools at the side of a room or a house; `bar` is the item that contains their buttons. A button is lit
+// while its tool is in use or its page is open, whatever began or ended that. `taken` is called with the page that has
+// opened, or with Null for a tool without one.
 void WireTools(QQuickItem* bar, std::function<void(records::ProductProcessType page)> taken);
 
 }  // namespace scene

@@ -15,7 +15,7 @@ class LightControl : public QObject {
     void Close() { _toggle->SetIsOn(false); }
 
  private:
-    void Refresh();  // the room shows another view
+    void Refresh();  // called when the room shows another view
     void Switch(bool on);
     engine::UIToggle* _toggle;
     engine::UISlider* _slider;

@@ -51,7 +51,7 @@ void Scene3dHomeMediator::GuideNewcomer() {
 
 Task Scene3dHomeMediator::ShowRotateHint() {
     co_await Seconds{1};
-    // The film, and then a page that says the same; or the tutorial.
+    // No hint while the film is open, or the page that says the same, or the tutorial.
     for (const ui::BaseUI& page :
          {ui::BaseUI(ui::VideolUI()), ui::BaseUI(ui::VrGuideViewUI()), ui::BaseUI(ui::SceneGuideUI())})
         if (ui::ViewManager::Instance().Contains(page)) co_return;

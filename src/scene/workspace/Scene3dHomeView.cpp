@@ -47,7 +47,7 @@ namespace scene {
 
 namespace {
 
-constexpr int kLibraryEdge = 1568;  // where the open library begins
+constexpr int kLibraryEdge = 1568;  // the left edge of the open library
 constexpr int kNewcomerVisits = 10;
 
 const data::TScene& Room() {
@@ -92,7 +92,7 @@ void Scene3dHomeView::WireWork() {
         _wishesToShare = !CheckUser();
         if (!_wishesToShare) Share();
     });
-    // The pages of the sign-in close first.
+    // Shares only after the pages of the sign-in have closed.
     Inject<models::LoginInitFinishSignal2UI>()->AddListener(this, [this] {
         Delay(this, 0, [this] {
             if (std::exchange(_wishesToShare, false) && util::IsSignedIn()) Share();
@@ -114,8 +114,8 @@ void Scene3dHomeView::AskToQuit() {
     });
 }
 
-// The design is kept under a name of its own, and a picture of the room goes to the album: as the user saw it when
-// asked.
+// Saves the design under a name that the user gives, and puts a picture of the room into the album. The picture shows
+// the room as it was when the user tapped the button.
 void Scene3dHomeView::AskToSave() {
     if (!CheckUser()) return;
     models::CountTap("保存按钮", "save_Bt", Room().id);
@@ -236,7 +236,7 @@ void Scene3dHomeView::WireViews() {
     lens->SetActive(lenses > 0);
     lens->SetOnClick([this] { SwitchView(); });
     Child<UIButton>(this, u"Right/Rect/Unfold/Btn_Film")->SetOnClick([this] {
-        // Its page takes the place of the list of schemes.
+        // The page of the film takes the place of the list of schemes.
         Inject<models::ToolWork>()->AskToLeave([self = QPointer(this)] {
             if (!self) return;
             self->SetAutoRotate(false);
@@ -266,7 +266,7 @@ void Scene3dHomeView::ApplyProductBtnOnclick(bool on) {
     Tell(stones && !stones->empty() ? models::Moment::StonesMarked : models::Moment::NothingMarked);
 }
 
-// The room fades out, and in again as it looks from there.
+// Fades the room out, changes the view, and fades the room in again.
 Task Scene3dHomeView::SwitchView() {
     constexpr double kFade = 0.6;
     if (_switching) co_return;
@@ -291,10 +291,10 @@ void Scene3dHomeView::WireLibrary() {
     });
 }
 
-// The page and its library make way for whoever needs the place.
+// Lets the page and its library make way when something else needs the place.
 void Scene3dHomeView::FollowTools() {
     Events::Add(ProcessOver, this, [this](ProductProcessType) { RightPopUpBtnOnCheck(false); });
-    // A tool takes the stone that is dragged out of the library.
+    // While a tool is open, the library stays, because the tool takes the stone that is dragged out of it.
     Events::Add(ProductViewsPopUp, this, [this](bool open) {
         const bool isTaken = Inject<models::IProcessModel>()->ProcessType != ProductProcessType::Null;
         if (open || !isTaken) RightPopUpBtnOnCheck(open);
@@ -321,7 +321,7 @@ void Scene3dHomeView::OpenLibrary() {
     if (!models::IsLed() && AppConst::SceneEnterCount() < kNewcomerVisits) PopUpLibrary();
 }
 
-// Newcomers see where the library is. It stays for whoever begins to use it.
+// Shows new users where the library is: it opens, and closes again if the user does not begin to use it.
 Task Scene3dHomeView::PopUpLibrary() {
     RightPopUpBtnOnCheck(true);
     bool used = false;

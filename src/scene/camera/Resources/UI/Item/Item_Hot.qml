@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// A mark of the open room: the stone that lies at its foot.
+// A mark in the open room. It names the stone that lies at its foot.
 UIButtonBase {
     id: root
     property string size

@@ -1,19 +1,20 @@
 import QtQuick
 import Stone
 
-// A step over a page, in its GuideMask: what to do with the control at the path `target`, below the canvas. It stands
-// beside the control; `inside` is for a room, `foot` for a page.
+// A step of a guide, in the GuideMask over a page. It says what to do with the control at the path `target`, which
+// begins below the canvas. The step stands on one `side` of the control; `inside` puts it into a room, `foot` into a
+// page.
 Card {
     id: setup
     property int step
     property string target
     property string side: "right"  // left, above, below; inside, foot
     readonly property bool isInside: side === "inside" || side === "foot"
-    readonly property real margin: side === "inside" ? -160 : 0  // a room without the tools round it
+    readonly property real margin: side === "inside" ? -160 : 0  // leaves out the tools round a room
     property string title
     property string hint
-    property bool touch: true  // the control can be used; otherwise it is only looked at
-    property bool skips: true  // the tutorial can be left here
+    property bool touch: true  // whether the control can be used; otherwise it is only looked at
+    property bool skips: true  // whether the tutorial can be left here
     default property alias more: more.data
     readonly property rect hole: parent.hole
     readonly property int gap: 40

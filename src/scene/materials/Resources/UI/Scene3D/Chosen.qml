@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// Round the picture of the stone that an open tool works with.
+// The frame round the picture of the stone that an open tool works with.
 Rectangle {
     objectName: "Selected"
     radius: Theme.radiusSmall

@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// Its middle is the place where the stone falls. Over a room the finger holds its lower right corner.
+// The stone falls where the middle of this picture is. Over a room, the finger holds the picture's lower right corner.
 DraggingRaycast {
     id: root
     Card {

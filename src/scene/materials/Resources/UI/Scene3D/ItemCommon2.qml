@@ -6,7 +6,7 @@ ItemCommonBase {
     width: 156; height: 198
 
     UIButtonBase { anchors.fill: parent; onClicked: root.OnSelectClick() }
-    // Their own stones are shown whole: the marks lie in the corners of this frame.
+    // The user's own stones are shown whole: the marks lie in the corners of this frame.
     Rectangle { visible: root.isOwn; x: 2; y: 2; width: 151; height: 151; radius: Theme.radiusSmall; color: Theme.paper }
     UIRawImage { objectName: "RawImage"; x: 2; y: 2; width: 151; height: 151; radius: Theme.radiusSmall; outlined: true }
     Loader {

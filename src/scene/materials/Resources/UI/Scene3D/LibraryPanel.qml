@@ -1,12 +1,12 @@
 import QtQuick
 import Stone
 
-// The stone library at the side of a page: white, of full height. It slides in at the right; the handle hangs on its edge.
-// What stands beside it moves along: `beside`.
+// The stone library at the side of a page: white, of full height. It slides in at the right; the handle hangs on its
+// edge. The items in `beside` stand next to it, and move along.
 Item {
     id: root
     property bool open: false
-    property bool dragging: false  // a stone, out of it
+    property bool dragging: false  // a finger scrolls the stones
     property alias hasPlan: tabs.hasPlan
     property alias beside: beside.data
     objectName: "Rect"

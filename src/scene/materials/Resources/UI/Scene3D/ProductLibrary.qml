@@ -7,12 +7,12 @@ Item {
     id: root
     property alias tail: tail.data
     property alias hasColors: color.visible
-    property int found: 0  // -1 while they are looked for
-    property int progress: 0  // percent of its stones that are still to be downloaded
-    property bool asked: false  // for some of the stones
+    property int found: 0  // number of stones; -1 while they are looked for
+    property int progress: 0  // percent of the stones that are still to be downloaded
+    property bool asked: false  // whether only some of the stones were asked for
     property string emptyText
     property string emptyHint
-    property string awaits  // the operation that brings them
+    property string awaits  // the server's operation that brings the stones
     objectName: "Library"
     anchors.fill: parent
 

@@ -1,11 +1,11 @@
 import QtQuick
 import Stone
 
-// The tabs of the stone library on a page that has it at its side, over the place in which the open one stands. `foot` is
-// what stays free below.
+// The tabs of the stone library, on a page that has the library at its side. Below them is the place for the page of
+// the open tab. `foot` is the height that stays free at the bottom.
 Item {
     property int foot: 0
-    property bool hasPlan: false  // beside a floor plan, which has a tab of its own
+    property bool hasPlan: false  // whether there is a floor plan, which has a tab of its own
     anchors.fill: parent
     ToggleGroup {
         id: menu

@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// How boards are laid, as a line drawing.
+// A line drawing of the way in which boards are laid.
 LineIcon {
     property string name
     readonly property var drawings: ({

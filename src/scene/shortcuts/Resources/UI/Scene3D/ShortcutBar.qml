@@ -3,13 +3,13 @@ import Stone
 
 ShortcutBarBase {
     id: root
-    property int leftEdge: 152  // of the room that the page's tools leave
+    property int leftEdge: 152  // left edge of the space that the page's tools leave
     property int topEdge: Theme.wide ? 16 : 32
     anchors.fill: parent
 
     component Entry: UIToggle {
         id: entry
-        property string drawing  // of SchemeIcon; the others have a sign of the icon font
+        property string drawing  // the name of a SchemeIcon; other entries have an `icon` of the icon font
         property string icon
         property color dot: "transparent"
         readonly property color ink: checked ? Theme.teal : Theme.text

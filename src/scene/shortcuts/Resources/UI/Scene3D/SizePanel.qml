@@ -4,7 +4,7 @@ import Stone
 SizePanelBase {
     id: root
     readonly property int edge: Theme.wide ? 14 : 24
-    readonly property int shown: Theme.wide ? 2 : parent.height < 1400 ? 3 : 5  // rows
+    readonly property int shown: Theme.wide ? 2 : parent.height < 1400 ? 3 : 5  // rows that show at once
     width: tune.visible ? 816 : 728
     height: Math.min(rows.height, shown * (Theme.touch + rows.spacing) - rows.spacing) + 2 * edge
     AdaptMobileKeyBoard {}
@@ -40,7 +40,8 @@ SizePanelBase {
         depth: "floating"
         MouseArea { anchors.fill: parent }
     }
-    // On a low screen the pattern has to show beside it: the bands scroll in.
+    // On a low screen the panel stays small, so that the pattern can be seen beside it: the bands are reached by
+    // scrolling.
     Flickable {
         id: flick
         anchors.fill: parent
@@ -85,7 +86,7 @@ SizePanelBase {
         }
     }
     Rectangle { id: rule; visible: tune.visible; x: 708; y: 36; width: Theme.hairline; height: parent.height - 72; color: Theme.line }
-    Rectangle {  // how far the bands have come in
+    Rectangle {  // shows how far the rows are scrolled
         objectName: "Scrolled"
         visible: flick.interactive
         x: 706; width: 6; radius: 3

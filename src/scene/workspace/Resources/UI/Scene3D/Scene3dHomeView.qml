@@ -8,7 +8,7 @@ Scene3dHomeBase {
     readonly property int gap: Theme.wide ? 8 : 16
     anchors.fill: parent
 
-    // Rooms with one fixed view show what their picture shows, and nothing beside it.
+    // Hides everything beside the picture, in rooms with one fixed view.
     component SideMask: Rectangle {
         width: Math.max(0, (root.width - root.height * 4 / 3) / 2); height: root.height
         color: Theme.paper
@@ -87,7 +87,7 @@ Scene3dHomeBase {
         ToolButton { objectName: "Btn_QuitFullScreen"; icon: "fullscreen_exit"; text: "退出" }
     }
 
-    // A tool covers the room, and its page this; stones still come from the library.
+    // Covers the room while a tool is open. The tool's page covers this in turn; stones still come from the library.
     Rectangle {
         objectName: "MainMask"
         anchors.fill: parent
@@ -106,7 +106,7 @@ Scene3dHomeBase {
             open: root.libraryOpen
             dragging: root.dragging
 
-            // What changes the view stands beside the library; some of it only while there is room.
+            // The buttons that change the view stand beside the library; some of them only while it is closed.
             beside: Column {
                 x: -width - root.edge; y: root.edge
                 spacing: root.gap

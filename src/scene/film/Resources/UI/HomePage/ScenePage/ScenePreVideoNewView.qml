@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// The film at the right, its settings at the left. Whatever lies in `Film` is recorded.
+// The film at the right, its settings at the left. Everything inside `Film` is recorded.
 SceneDownloadedBase {
     id: root
     anchors.fill: parent
@@ -74,7 +74,7 @@ SceneDownloadedBase {
         }
         Item {
             objectName: "WatermarkLabel"
-            property var place  // where somebody has put it; it stays within the film also when it grows
+            property var place  // where the user has put it; it stays within the film even when it grows
             onWidthChanged: if (place) drag.put(place.x, place.y)
             onHeightChanged: if (place) drag.put(place.x, place.y)
             x: parent.width - width - 96; y: parent.height - height - 96
@@ -115,7 +115,7 @@ SceneDownloadedBase {
                 width: parent.width - 64; height: parent.height - y - 152
                 Column {
                     width: 416
-                    spacing: root.height < 1400 ? 4 : 10  // on a low screen the next setting looks out below
+                    spacing: root.height < 1400 ? 4 : 10  // so that on a low screen the next setting can be seen below
                     Setting { objectName: "AutoSpeed"; visible: root.turns; name: "转动速度"; unit: "°/秒"; usual: 20; slider { from: 0; to: 60 } }
                     Setting { objectName: "AutoCamerFov"; visible: root.turns; name: "镜头视角"; unit: "°"; usual: 90; slider { from: 45; to: 120 } }
                     Setting { objectName: "VideoDuration"; name: "视频时长"; unit: "s"; usual: 15; slider { from: 3; to: 60 } }

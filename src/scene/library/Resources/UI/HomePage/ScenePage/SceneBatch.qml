@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// What pages that act on many scenes have in common. `options` choose which ones are listed.
+// The common part of pages that act on many scenes. The `options` choose which scenes are listed.
 Rectangle {
     property alias title: title.text
     property alias selectText: select.text

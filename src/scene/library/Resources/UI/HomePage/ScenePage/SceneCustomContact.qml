@@ -1,12 +1,12 @@
 import QtQuick
 import Stone
 
-// Whom to call for a scene of one's own.
+// Shows the phone number for ordering a custom scene.
 DialogFrame {
     id: root
     property string phone
     objectName: "Message"
-    anchors { topMargin: -Theme.menuTop - 112; bottomMargin: -Theme.menuFoot }  // over the bars round its page, too
+    anchors { topMargin: -Theme.menuTop - 112; bottomMargin: -Theme.menuFoot }  // covers the bars round its page, too
     visible: false
     title: "在线定制"
     Column {

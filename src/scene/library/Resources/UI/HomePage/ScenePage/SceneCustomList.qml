@@ -1,10 +1,10 @@
 import QtQuick
 import Stone
 
-// The user's own scenes under banners, that of an activity first.
+// The user's custom scenes, under banners. The banner of an activity comes first.
 SceneList {
     id: root
-    property bool online: true  // there is somebody to ask for more
+    property bool online: true  // whether the page offers to order more
     emptyText: "定制场景都已删除"
     head: [Item {
         objectName: "Ad"

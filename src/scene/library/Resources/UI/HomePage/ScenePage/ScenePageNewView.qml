@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// Between the bars of the main menu. Lists open over what lies below the tabs.
+// The page lies between the bars of the main menu. The lists open over everything below the tabs.
 ScenePageNewBase {
     anchors { fill: parent; topMargin: Theme.menuTop; bottomMargin: Theme.menuFoot }
 

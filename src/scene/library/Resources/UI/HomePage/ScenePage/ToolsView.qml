@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// Hangs from the upper right corner of the page below.
+// The panel hangs from the upper right corner of the page below.
 ToolsBase {
     anchors.fill: parent
 

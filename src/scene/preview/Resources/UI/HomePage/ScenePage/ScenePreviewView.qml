@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// The room fills the screen. Nothing in its middle takes a finger: that turns the view.
+// The room fills the screen. Nothing in its middle takes a finger, because there it turns the view.
 ScenePreviewBase {
     id: root
     anchors.fill: parent
@@ -35,7 +35,7 @@ ScenePreviewBase {
         anchors.fill: parent
         visible: false
         Picture {
-            property bool fitted: false  // all of it is on the screen
+            property bool fitted: false  // scaled so that all of it is on the screen
             objectName: "RawImage"
             anchors { centerIn: parent; alignWhenCentered: false }
             width: 2048; height: 1536
@@ -62,7 +62,7 @@ ScenePreviewBase {
         }
     }
 
-    // It comes down by 100, rests, and goes up again.
+    // A hint that comes down by 100, rests, and goes up again.
     ToastFrame {
         id: hint
         property bool slides: false

@@ -45,7 +45,7 @@ IdentifyBase {
         UIRawImage {
             id: photo
             objectName: "StoneBg"
-            width: frame.width; height: frame.height  // until the photo says its shape
+            width: frame.width; height: frame.height  // until the photo's shape is known
             radius: Theme.radiusSmall; outlined: true
             icon: "photo_camera"
         }

@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// Over the foot of a picture: how much of it has come.
+// Shows at the foot of a picture how much has been downloaded.
 Item {
     id: root
     property string text

@@ -1,9 +1,9 @@
 import QtQuick
 import Stone
 
-// Its actions stand in places of 88; those of a scene that is on the device lie where the download button was. What few
-// cells show is made when it is needed. Where scenes are selected, a tap anywhere does that, and there are no actions. A
-// `low` one is 386 high and leaves out the stones.
+// The cell of a scene. Each action takes 88 in width. When the scene is on the device, some of them take the place of
+// the download button. Parts that few cells show are only made when they are needed. If `selectable`, a tap anywhere
+// selects the scene, and there are no actions. A `low` cell is 386 high and leaves out the stones.
 ItemSceneBase {
     id: root
     implicitWidth: 352
@@ -78,7 +78,7 @@ ItemSceneBase {
             TickBox { x: 20; y: 20; enabled: false; checked: select.on }
             Rectangle {
                 visible: select.on
-                anchors.fill: parent  // outside it, the panel over the first row would cut it off
+                anchors.fill: parent  // outside the cell, the panel over the first row would cut it off
                 radius: Theme.radius
                 color: "transparent"
                 border { width: 4; color: Theme.teal }

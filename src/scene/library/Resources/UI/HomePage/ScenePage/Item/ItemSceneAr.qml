@@ -3,7 +3,7 @@ import Stone
 
 ItemSceneArBase {
     id: root
-    property bool empty: false  // a place that waits for one
+    property bool empty: false  // an empty place, without a template
     implicitWidth: 440; implicitHeight: 440
     width: implicitWidth; height: implicitHeight
 
@@ -47,7 +47,7 @@ ItemSceneArBase {
                 Label { anchors.centerIn: parent; text: download.text; size: 28; color: download.interactable ? Theme.teal : "#636363" }
             }
         }
-        // Far from the button that makes place for it: a second tap there must not delete.
+        // Far from the download button, which goes when this one comes: a second tap there must not delete.
         IconButton { objectName: "DeleteBtn"; x: parent.width - width - 12; y: 12; icon: "delete_outline"; size: 40; onClicked: root.Delete() }
     }
 }
