@@ -7,26 +7,26 @@
 
 namespace patterns {
 
-// The model of a border. It has a group for each corner, and may have one for each side; they move apart, and the sides
-// are stretched. Sizes are millimetres.
+// The model of a border. It has a group for each corner, and may have one for each side; to give the border a size,
+// they are moved apart and the sides are stretched. Sizes are millimetres.
 class BorderModel {
  public:
     struct Group {
         engine::Node* node;
-        QVector2D side;  // -1, 0 and 1 for each axis: where it stands
+        QVector2D side;  // where the group stands: -1, 0 or 1 for each axis
         bool IsCorner() const { return side.x() != 0 && side.y() != 0; }
-        QVector3D Size() const;  // of all meshes together, along the model's own axes
+        QVector3D Size() const;  // of all meshes together, along the group's own axes
     };
-    // Nothing when one of its corners is missing.
+    // The border model below this node; nothing when one of its corners is missing.
     static std::optional<BorderModel> Of(const engine::Node* model);
 
     const std::vector<Group>& Groups() const { return _groups; }
-    float Corner() const { return _corner; }  // how wide one is
+    float Corner() const { return _corner; }  // width of a corner
     void SetSize(QVector2D size) const;
 
  private:
     std::vector<Group> _groups;
-    float _corner = 0, _side = 0;  // how long a side is that is not stretched
+    float _corner = 0, _side = 0;  // width of a corner, and length of a side before it is stretched
 };
 
 }  // namespace patterns

@@ -17,12 +17,12 @@ namespace patterns {
 namespace {
 
 constexpr float kCorner = 200;      // millimetres
-constexpr QSizeF kPlate(300, 164);  // of a side's arrow
-constexpr float kReach = 44;        // on the screen
-constexpr float kPixels = 0.5f;     // a millimetre, in the pictures of handles
+constexpr QSizeF kPlate(300, 164);  // millimetres; size of the handle at a side
+constexpr float kReach = 44;        // how far from a handle a finger still holds it, on the screen
+constexpr float kPixels = 0.5f;     // pixels for each millimetre, in the pictures of handles
 const QString kPicture = QStringLiteral("_MainTex"), kColour = QStringLiteral("_Color");
 
-// A picture of a handle with an arrow to both sides, turned from upright.
+// The picture of a handle: an arrow with two heads, turned by `turn` degrees from upright.
 engine::TexturePtr Arrow(QSizeF size, QColor ground, QColor ink, double radius, double turn) {
     QImage image((size * kPixels * 2).toSize(), QImage::Format_RGBA8888);
     image.fill(Qt::transparent);
@@ -55,7 +55,7 @@ Node* Plate(Node* parent, QSizeF size, const engine::TexturePtr& picture, const 
     return node;
 }
 
-// While a pattern is selected its frame takes the drags; all else is as without one.
+// The tool for a selected pattern. Its frame takes the drags; everything else is left to the plain tool.
 class OperateFrame : public OperateState {
  public:
     explicit OperateFrame(std::unique_ptr<OperateState> plain) : _plain(std::move(plain)) {}
@@ -94,10 +94,10 @@ void HPSelected::LetGo() {
 
 void HPSelected::Follow() {
     auto pattern = dynamic_cast<Pattern*>(SceneMgr::Instance().SelectedHp());
-    if (pattern && !pattern->Centre()) pattern = nullptr;  // it is still on its way
+    if (pattern && !pattern->Centre()) pattern = nullptr;  // its model is still being loaded
     if (current && &current->_pattern == pattern) return;
     if (current) {
-        // The drag ends once the pattern has gone, if it goes.
+        // The drag ends a little later, when it is known whether the pattern itself goes.
         engine::Delay(&current->_pattern, 0, [held = std::shared_ptr(std::move(current->_held))] {});
         engine::Destroy(current->Carrier());
     }
@@ -106,14 +106,14 @@ void HPSelected::Follow() {
 
 HPSelected::HPSelected(Pattern& pattern)
     : Component(new Node(QStringLiteral("hp_selected"), pattern.GetNode())), _pattern(pattern) {
-    GetNode()->SetLocalPosition({0, 0, 0.015f});  // it shows on thin rugs, too
+    GetNode()->SetLocalPosition({0, 0, 0.015f});  // high enough to show on thin rugs
     const QColor teal = util::AppConst::COLOR_SELECTED;
     static const engine::TexturePtr corner = Arrow({kCorner, kCorner}, teal, Qt::white, 0, -45),
                                     plate = Arrow(kPlate, Qt::white, teal, 24, 0);
     _band = new Node({}, GetNode());
     _band->SetMaterial(std::make_shared<engine::Material>(QStringLiteral("Unlit/Transparent")));
     _band->GetMaterial()->SetColour(kColour, QColor(255, 255, 255, 31));
-    // Anticlockwise for the viewer from the upper left one on; the pictures turn with them.
+    // Anticlockwise for the viewer, beginning with the upper left handle. The pictures turn with them.
     for (const QVector2D side : {QVector2D(1, 1), {1, -1}, {-1, -1}, {-1, 1}})
         _handles.emplace_back(side, Plate(GetNode(), {kCorner, kCorner}, corner, "Unlit/Texture"));
     for (const QVector2D side : {QVector2D(0, 1), {1, 0}, {0, -1}, {-1, 0}})
@@ -134,7 +134,8 @@ void HPSelected::Form() {
         const bool isCorner = side.x() != 0 && side.y() != 0;
         const float inset = isCorner ? kCorner / 2 : float(kPlate.height()) / 2;
         const QVector2D place = side * (QVector2D(width, height) / 2 - QVector2D(inset, inset)) / 1000;
-        handle->SetLocalPosition({place, isCorner ? 0.005f : 0.002f});  // on a small pattern they overlap
+        // Corners lie above sides: on a small pattern they overlap.
+        handle->SetLocalPosition({place, isCorner ? 0.005f : 0.002f});
     }
     if (_outline) engine::Destroy(_outline);
     _outline = new Node({}, GetNode());
@@ -148,7 +149,7 @@ void HPSelected::SetArrowActive(bool active) {
     for (const auto& [side, handle] : _handles) handle->SetActive(active);
 }
 
-// The nearest one on the screen. The middle third always moves the pattern.
+// The handle that is nearest on the screen. There is none in the middle third, which always moves the pattern.
 QVector2D HPSelected::HandleAt(const Camera& camera, QVector2D screen, QVector2D place) const {
     const QVector2D half(_pattern.Data().width / 2, _pattern.Data().height / 2);
     const bool isMiddle = std::abs(place.x()) < half.x() / 3 && std::abs(place.y()) < half.y() / 3;
@@ -192,7 +193,7 @@ void HPSelected::End() {
 
 void RegisterFrame() {
     static OperateSystem::Maker plain;
-    if (plain) return;  // a second time the frame would wrap itself
+    if (plain) return;  // if this ran twice, the frame would wrap itself
     plain = OperateSystem::AddState(OperateType::Selected,
                                     [](const std::any& para) { return std::make_unique<OperateFrame>(plain(para)); });
 }

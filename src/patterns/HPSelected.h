@@ -10,13 +10,13 @@ class HPSelected : public engine::Component {
     Q_OBJECT
  public:
     explicit HPSelected(Pattern& pattern);
-    // Goes with the selection.
+    // Puts the frame round the pattern that is selected now, or removes it.
     static void Follow();
     static HPSelected* Current();
-    // What a finger has dragged so far stays, as a step of its own: something else is done to the patterns now.
+    // Ends the present drag and keeps it as a step of its own. Called before something else changes the patterns.
     static void LetGo();
 
-    // One drag. False when nothing of the frame lies there.
+    // One drag. Begin returns false when nothing of the frame lies under the finger.
     bool Begin(const engine::PointerEvent& event);
     void Drag(const engine::PointerEvent& event);
     void End();
@@ -36,7 +36,7 @@ class HPSelected : public engine::Component {
     std::unique_ptr<SizeDrag> _held;
 };
 
-// Drags on a selected pattern go to its frame.
+// Makes drags on a selected pattern go to its frame.
 void RegisterFrame();
 
 }  // namespace patterns

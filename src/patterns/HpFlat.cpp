@@ -6,7 +6,7 @@ namespace patterns {
 
 HpFlat::HpFlat(scene::Node* node, const HpInfo& info) : Pattern(node, info) {
     if (ShapesOf(*_data).empty()) {
-        // A design with sizes that nobody can lay opens with those of a new pattern.
+        // If a design's sizes leave no room for the pieces, the pattern opens with the sizes of a new one.
         const HpData fresh;
         _data->width = fresh.width;
         _data->height = fresh.height;
@@ -16,12 +16,12 @@ HpFlat::HpFlat(scene::Node* node, const HpInfo& info) : Pattern(node, info) {
     for (const Shape& shape : ShapesOf(*_data)) _pieces.push_back(new HpMesh(*this, shape));
     _centerMesh = _pieces.front();
     for (HpMesh* piece : _pieces) {
-        // The corners of a border that was made from a scheme stand for its strips, too.
+        // In a border that was made from a scheme, the strips take the board that was saved for the corners.
         auto saved = info.dict.find(piece->GetShape().name);
         if (saved == info.dict.end() && piece->GetShape().group) saved = info.dict.find(QStringLiteral("WaveGuide"));
         if (saved == info.dict.end()) continue;
         piece->GetNode()->GetMaterial()->SetTexture(QStringLiteral("_MainTex"),
-                                                    nullptr);  // its mark is for want of stone
+                                                    nullptr);  // removes the colour of a piece without stone
         piece->Revert(*saved);
     }
     TakeLight();

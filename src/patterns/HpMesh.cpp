@@ -10,7 +10,7 @@ namespace patterns {
 
 namespace {
 
-// What lies there without stone is a picture of one colour, so that undo finds it again.
+// A new piece without stone. It shows a picture of one colour, so that undo finds it again.
 scene::Node* NewPiece(const Pattern& pattern, const Shape& shape) {
     QImage colour(1, 1, QImage::Format_RGBA8888);
     colour.fill(shape.colour);
@@ -49,7 +49,7 @@ std::vector<scene::ReviseMesh*> HpMesh::Together() {
     return group;
 }
 
-// The centre is one whole board only as long as that board lies there.
+// The pattern takes its scheme from the board on its centre.
 void HpMesh::SetBoard(ApplyBoard board, float degree) {
     if (_pattern.Centre() == this) _pattern.SetScheme(board._schemeType);
     ReviseMesh::SetBoard(std::move(board), degree);
@@ -61,7 +61,7 @@ bool HpMesh::IsBorder() const {
 
 ApplyBoard HpMesh::ShownBoard() const {
     ApplyBoard board = Board();
-    // A slab that was taken out of a room as it came: its picture lies there as a plain file.
+    // The slab was made of a stone that came with the room: its picture lies in the room's folder as a plain file.
     if (board.origin == BoardOrigin::DEFAULT && !scene::BoardTextures::FileOf(board).isEmpty())
         board.origin = BoardOrigin::CUSTOMIZE;
     if (_pattern.Data().type == HpType::Single) board._schemeType = SchemeType::Tiling;
@@ -78,7 +78,7 @@ HpMesh::Layout HpMesh::Lay(const engine::Mesh& mesh, const ApplyBoard& board) co
     QSizeF size = isWhole ? place.size() : QSizeF(board::TextureUtil::Shown(board));
     QVector2D up(0, 1), along(-1, 0), start(float(place.left()), float(place.top()));
     if (IsBorder()) {
-        // Its picture is as high as the border is wide, and runs from the corner on.
+        // The picture is as high as the border is wide, and begins at the corner.
         up = _shape.out;
         along = {-up.y(), up.x()};
         const QVector2D middle(place.center()), half(float(place.width()) / 2, float(place.height()) / 2);

@@ -6,7 +6,7 @@ namespace patterns {
 
 class Pattern;
 
-// A flat piece of a pattern. Its picture keeps its place on the piece, in true size, whatever shape that takes.
+// A flat piece of a pattern. The picture keeps its place and its true size when the piece gets another shape.
 class HpMesh : public scene::ReviseMesh {
     Q_OBJECT
  public:
@@ -21,7 +21,7 @@ class HpMesh : public scene::ReviseMesh {
     records::ApplyBoard ShownBoard() const override;
 
  private:
-    bool IsBorder() const;  // and shows the pictures of a border scheme
+    bool IsBorder() const;  // whether it is part of a border and shows the pictures of a border scheme
     Pattern& _pattern;
     Shape _shape;
 };

@@ -24,7 +24,7 @@ namespace patterns {
 
 namespace {
 
-constexpr float kFilled = 0.97f;  // of the preview's place
+constexpr float kFilled = 0.97f;  // the part of the preview that the pattern fills
 
 QString Word(int bands) {
     return bands ? QString(QStringLiteral("单双三").at(bands - 1)) : QString();
@@ -44,14 +44,14 @@ HpType TypeOf(const models::ProcessProduct& scheme) {
     }
 }
 
-// From the centre outwards.
+// The pieces of a pattern, from the centre outwards.
 std::vector<Shape> Blocks(const HpData& data) {
     std::vector<Shape> blocks = ShapesOf(data);
     std::reverse(blocks.begin() + 1, blocks.end());
     return blocks;
 }
 
-// Where in the pattern a block lies.
+// A small picture that shows where in the pattern a block lies.
 QImage Mark(const Shape& block, const HpData& data) {
     QImage mark(104, 104, QImage::Format_RGBA8888);
     mark.fill(Qt::transparent);
@@ -73,7 +73,7 @@ QImage Mark(const Shape& block, const HpData& data) {
 void HpProcessView::OnCreate() {
     Child<UIButton>(this, u"Bg/Bottom/Button_Cancel")->SetOnClick([this] {
         Count("取消应用%1边拨打线");
-        if (_listOpen) return ui::ViewManager::Instance().Close(this);  // it keeps its stones
+        if (_listOpen) return ui::ViewManager::Instance().Close(this);  // the scheme keeps its stones
         engine::Inject<models::ToolWork>()->AskToLeave(
             [view = QPointer(this)] { ui::ViewManager::Instance().Close(view); });
     });
@@ -100,7 +100,7 @@ void HpProcessView::Init(HpInfo info, Pattern* placed, bool standAlone) {
     auto model = new scene::Node(data.guid);
     _hp = new HpFlat(model, info);
     data.count = int(Blocks(data).size());
-    // One looks at it from the front.
+    // Turns the front of the pattern to the viewer.
     model->SetLocalRotation(QQuaternion::fromAxisAndAngle(0, 1, 0, 180));
     const float scale = float(preview->height()) * kFilled / std::max(data.width, data.height) * 1000;
     model->SetLocalScale({scale, scale, scale});
@@ -113,7 +113,7 @@ void HpProcessView::Init(HpInfo info, Pattern* placed, bool standAlone) {
     Count("打开%1边拨打线");
 }
 
-// The preview has a place and names of its own, which say nothing.
+// The work as text. It leaves out the preview's place and names, which say nothing.
 models::ToolWork::Draft HpProcessView::Made() const {
     HpInfo info = _hp->HPInfo();
     info.position = info.angle = {};
@@ -151,7 +151,7 @@ void HpProcessView::ApplyProduct() {
     engine::Inject<models::ToolWork>()->SetKept();
     if (_placed) {
         _placed->SetEdit(info);
-        scene::SceneMgr::Select(scene::SceneMgr::Instance().Selected());  // the panel of its size shows the new bands
+        scene::SceneMgr::Select(scene::SceneMgr::Instance().Selected());  // so that the size panel shows the new bands
     } else {
         scene::SceneMgr::Instance()._operateSystem.SetState(scene::OperateType::Hp, info);
     }
@@ -163,7 +163,8 @@ void HpProcessView::Count(const char* event) const {
     util::AnalyticsMgr::TrackEventWithLabel("场景内水刀功能", QString::fromUtf8(event).arg(Word(_bands)));
 }
 
-// The list of schemes is open while it opens an editor; else the selected pattern is edited.
+// An editor that is opened from the list of schemes, or without a room, makes a new pattern; else it changes the
+// selected one.
 void HpProcessMediator::OnRegister() {
     const bool isNew = _model->InShortcutTool || _model->ProcessType != records::ProductProcessType::Null;
     auto placed = isNew ? nullptr : dynamic_cast<Pattern*>(scene::SceneMgr::Instance().SelectedHp());

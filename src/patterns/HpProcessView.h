@@ -7,18 +7,18 @@
 
 namespace patterns {
 
-// The editor of medallions and tiles: a preview, a slot for the stone of each block, and the widths of the bands. What
-// it shows is a copy; the room changes when the user applies it.
+// The editor of medallions and tiles: a preview, a slot for the stone of each block, and the widths of the bands. It
+// shows a copy; the room changes when the user applies this.
 class HpProcessView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(QString title MEMBER _title NOTIFY changed)
     Q_PROPERTY(int bands MEMBER _bands NOTIFY changed)
-    Q_PROPERTY(bool listOpen MEMBER _listOpen NOTIFY changed)      // schemes stand at its left
-    Q_PROPERTY(bool standAlone MEMBER _standAlone NOTIFY changed)  // there is no room to apply it in
+    Q_PROPERTY(bool listOpen MEMBER _listOpen NOTIFY changed)      // the list of schemes stands at its left
+    Q_PROPERTY(bool standAlone MEMBER _standAlone NOTIFY changed)  // there is no open room to apply it in
  public:
     void OnCreate() override;
 
-    // A new pattern, or one of the room with its size.
+    // Shows a new pattern, or a copy of `placed`, which lies in the room.
     void Init(records::HpInfo info, Pattern* placed, bool standAlone);
     void ApplyProduct();
     models::ToolWork::Draft Made() const;

@@ -83,9 +83,9 @@ void HpSettingView::SliderOnValueChanged(bool isWidth, double value) {
     Pattern* pattern = Selected();
     if (!pattern) return;
     const auto sizeOf = [pattern] { return QSizeF(pattern->Data().width, pattern->Data().height); };
-    if (sizeOf() != _scaled) _shape = sizeOf();  // whole millimetres would lose it on the way
+    if (sizeOf() != _scaled) _shape = sizeOf();  // not after its own steps: rounding would lose the shape bit by bit
     const double side = isWidth ? _shape.width() : _shape.height();
-    // Both sides stay within their sliders, which are alike.
+    // Both sides stay within the range of their sliders, which is the same.
     const auto [shorter, longer] = std::minmax({_shape.width(), _shape.height()});
     const double least = std::ceil(Slider(isWidth)->From() * side / shorter),
                  most = Slider(isWidth)->To() * side / longer;
@@ -97,7 +97,7 @@ void HpSettingView::SliderOnValueChanged(bool isWidth, double value) {
     Refresh();
 }
 
-// Also when that was taken back or done again. A pattern keeps its name then.
+// Works also when the exchange was undone or redone: the pattern keeps its `guid` then.
 bool HpSettingView::FollowExchange() {
     if (!_pattern || _pattern->IsPresent()) return false;
     for (const auto& other : SceneMgr::Instance()._hpList) {
@@ -120,14 +120,14 @@ void HpSettingMediator::OnRegister() {
     QObject::connect(&scene::UndoRedoMgr::Instance(), &scene::UndoRedoMgr::stepped, View(), &HpSettingView::Refresh);
     Events::Add(scene::HpSelected, this, [this](scene::ReviseMesh*, bool) {
         View()->Refresh();
-        // One pattern may just take the place of another.
+        // Waits a moment, because another pattern may just take the place of the selected one.
         engine::Delay(View(), 0, [view = View()] {
             if (!Selected() && !view->FollowExchange()) ui::ViewManager::Instance().Close(view);
         });
     });
 }
 
-// The bar shows the size of the pattern again.
+// Selects the pattern again, so that the bar shows its size.
 void HpSettingMediator::OnRemove() {
     engine::Delay(&SceneMgr::Instance(), 0, [] {
         if (Selected()) SceneMgr::Select(SceneMgr::Instance().Selected());

@@ -7,7 +7,8 @@
 
 namespace patterns {
 
-// All settings of the selected pattern: its kind, size and bands, and how its centre is laid. It lies over the library.
+// All settings of the selected pattern: its kind, size and bands, and how its centre is laid. The page lies over the
+// library.
 class HpSettingView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(int bands MEMBER _bands NOTIFY changed)
@@ -15,7 +16,7 @@ class HpSettingView : public ui::BaseView {
  public:
     void OnCreate() override;
     void Refresh();
-    bool FollowExchange();  // selects the pattern that has taken the place of the one that was set here
+    bool FollowExchange();  // selects the pattern that has replaced the one whose settings were shown
 
  Q_SIGNALS:
     void changed();
@@ -28,9 +29,9 @@ class HpSettingView : public ui::BaseView {
     QPointer<Pattern> _pattern;
     int _bands = 0;
     bool _hasKinds = true;
-    QQuickItem* _rows = nullptr;  // what scrolls
+    QQuickItem* _rows = nullptr;  // the part that scrolls
     engine::UIToggle* _equalRatioTog = nullptr;
-    QSizeF _shape, _scaled;  // what equal ratio keeps, and the size that it has made of that
+    QSizeF _shape, _scaled;  // the proportions that equal ratio keeps, and the last size that was made from them
 };
 
 class HpSettingMediator : public engine::MediatorOf<HpSettingView> {

@@ -19,12 +19,13 @@ namespace patterns {
 
 namespace {
 
-constexpr float kSlices = 8;       // of a side
+constexpr float kSlices = 8;       // slices of a side
 constexpr float kBelow = -0.003f;  // metres: the centre lies under the border
 
-// Cut across into slices: a side is stretched, and takes the light of the floor at its corners.
+// Cuts a side across into slices, because it is stretched and takes the light of the floor at its vertices.
 engine::MeshPtr Sliced(const engine::Mesh& mesh) {
-    const float width = mesh.GetBounds().Size().x() / kSlices * 1.001f;  // whatever the rounding
+    // A little more, so that rounding makes no further slice.
+    const float width = mesh.GetBounds().Size().x() / kSlices * 1.001f;
     struct Corner {
         QVector3D place, normal;
         QVector2D uv;
@@ -96,7 +97,7 @@ HpSix::HpSix(Node* node, const HpInfo& info) : Pattern(node, info) {
         if (!isSound) {
             engine::LogError(QStringLiteral("border model of scheme %1 is missing or no border").arg(_data->processId));
             Q_EMIT lost();
-            if (IsPresent()) scene::TellMissing();  // a design keeps it: the model may come back
+            if (IsPresent()) scene::TellMissing();  // the design keeps the border: its model may come back
             return;
         }
         auto& room = scene::SceneMgr::Instance();
@@ -125,7 +126,7 @@ bool HpSix::Build(const engine::BundlePtr& bundle) {
             _pieces.push_back(new WaveGuideMesh(node, *this));
         });
     }
-    // A model without a centre still needs something to take hold of.
+    // A model without a centre gets an invisible one, so that there is something to take hold of.
     Node* middle = model->Find(QStringLiteral("C"));
     auto centre = new HpMesh(*this, ShapesOf(*_data).at(0));
     centre->GetNode()->SetLocalPosition({0, 0, kBelow});

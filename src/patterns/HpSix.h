@@ -19,7 +19,8 @@ class WaveGuideMesh : public scene::ReviseMesh {
     const Pattern& _pattern;
 };
 
-// A border from a 3D model that comes with its scheme. Without the model the design keeps what it says of the border.
+// A border from a 3D model that comes with its scheme. If the model is missing, the design still keeps its record of
+// the border.
 class HpSix : public Pattern {
     Q_OBJECT
  public:
@@ -34,7 +35,7 @@ class HpSix : public Pattern {
 
  private:
     bool Build(const engine::BundlePtr& bundle);
-    engine::BundlePtr _bundle;  // the next border of this model takes it from here
+    engine::BundlePtr _bundle;  // kept so that the next border of this model can use it
     std::optional<BorderModel> _model;
     std::vector<WaveGuideMesh*> _pieces;
     bool _isReady = false;

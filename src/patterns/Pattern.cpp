@@ -16,7 +16,7 @@ namespace patterns {
 namespace {
 
 constexpr float kAbove = 0.005f;  // metres from one pattern to the next above it
-constexpr float kHair = 0.001f;   // slabs side by side do not overlap, patterns on one plane may be that far apart
+constexpr float kHair = 0.001f;   // metres of tolerance: slabs that lie side by side do not overlap
 constexpr double kPause = 0.6;    // seconds after which a slider begins a new step
 
 auto Record(const HpData& d) {
@@ -44,7 +44,7 @@ bool Overlap(const Pattern& one, const Pattern& other) {
 
 }  // namespace
 
-// What a pattern is like, and where all of them lie: one that comes to the top moves those above it.
+// The state of a pattern, and the places of all patterns, because one that comes to the top moves those above it.
 struct Pattern::State {
     explicit State(const Pattern& pattern) : data(pattern.Data()), turn(pattern.GetNode()->Rotation()) {
         for (const auto& other : SceneMgr::Instance()._hpList) {
@@ -66,7 +66,7 @@ class Pattern::RecordCmd : public scene::ICmd {
     void UnDo() override { Put(_before); }
     void ReDo() override { Put(_after); }
     bool IsValid() override { return _pattern; }
-    // Goes on with the same gesture. Each turn is one of its own.
+    // Adds a change to this step if it belongs to the same gesture. Each turn is a step of its own.
     bool Join(const Pattern* pattern) {
         const State now(*pattern);
         const bool isSame =
@@ -104,7 +104,7 @@ void Pattern::Edit::Rise() {
     };
     auto above = _carried;
     const HpType type = _pattern->_data->type;
-    const bool isBorder = type >= HpType::Two && type <= HpType::Six;  // all that have bands
+    const bool isBorder = type >= HpType::Two && type <= HpType::Six;  // all kinds that have bands
     for (Pattern* other : _pattern->Pile()) {
         if (isBorder && isOn(*other, *_pattern) && !isOn(*_pattern, *other)) above.push_back(other);
     }
@@ -139,7 +139,7 @@ bool Pattern::IsMade() const {
 }
 
 HpInfo Pattern::HPInfo() const {
-    // The record goes on changing.
+    // Copies the record, because the pattern's own goes on changing.
     HpInfo info{std::make_shared<HpData>(*_data), GetNode()->Position(), GetNode()->Rotation().toEulerAngles(), _saved};
     QSet<QString> told;
     for (const ReviseMesh* piece : Pieces()) {
@@ -157,7 +157,7 @@ void Pattern::ApplyProduct(ReviseMesh& piece, const records::SceneProduct& produ
         return;
     }
     HPSelected::LetGo();
-    // A single slab becomes as large as the new one, unless somebody has given it another size.
+    // A single slab becomes as large as the new one, unless the user has given it another size.
     const bool isPlain = _data->type == HpType::Single && HasOwnSize();
     const auto adapt = [&, isWhole = _data->schemeType == SchemeType::StretchAll] {
         if (!product._isSlab) {
@@ -169,7 +169,7 @@ void Pattern::ApplyProduct(ReviseMesh& piece, const records::SceneProduct& produ
             const Edit edit(*this);
             _data->boardType = slab.boardType;
         }
-        // A painting or match that lies there whole comes in its own size, as on a bare wall.
+        // A painting or vein match that is laid as a whole comes in its own size, as on a bare wall.
         const bool isPicture = slab.schemeType == SchemeType::StretchAll;
         isPlain || isPicture ? Fit(slab.schemeType) : SetCenterStretch(slab.schemeType);
     };
@@ -224,7 +224,7 @@ void Pattern::SetSize(float width, float height) {
         return sized;
     };
     HpInfo sized = within(1);
-    // Sides that change together keep their proportion where the wall ends.
+    // When both sides change and the wall is too small for them, they keep their proportion.
     const float part = std::min(sized.hpData->width / width, sized.hpData->height / height);
     if (changed.size() == 2 && part < 1) sized = within(part);
     if (Drag(sized.position, sized.hpData->width, sized.hpData->height)) edit.Rise();
@@ -270,7 +270,7 @@ void Pattern::AdaptHp(bool adapt) {
     adapt ? Fit(SchemeType::StretchAll) : SetCenterStretch(SchemeType::Tiling);
 }
 
-// As large as the board on its centre takes; a single slab within its wall.
+// The pattern's record with the size that the board on its centre needs; a single slab stays within its wall.
 HpInfo Pattern::Fitted(SchemeType scheme) const {
     HpInfo fitted = HPInfo();
     HpData& data = *fitted.hpData;
@@ -298,12 +298,12 @@ void Pattern::Fit(SchemeType scheme) {
     if (!moved.isNull()) _centerMesh->Change([&] { _centerMesh->MoveTo(moved); });
 }
 
-// Not one that somebody gave it.
+// Whether the pattern has the size of its board, not one that the user gave it.
 bool Pattern::HasOwnSize() const {
     const records::ApplyBoard& board = _centerMesh->Board();
     const QSizeF size(_data->width, _data->height);
     if (size == QSizeF(board.width, board.height)) return true;
-    const HpInfo cut = Fitted(_data->schemeType);  // to its wall
+    const HpInfo cut = Fitted(_data->schemeType);  // as the wall cuts it off
     return _data->schemeType == SchemeType::Tiling && size == QSizeF(cut.hpData->width, cut.hpData->height);
 }
 
@@ -313,7 +313,7 @@ void Pattern::ExchangeHp(HpType kind) {
     HpData& data = *info.hpData;
     data.type = kind;
     data.cornerWidth = data.outSquareWidth;
-    if (ShapesOf(data).empty()) {  // a small one gets narrower bands
+    if (ShapesOf(data).empty()) {  // a small pattern gets narrower bands
         const int most = int(std::min(data.width, data.height) / 8);
         for (const auto band :
              {&HpData::cornerWidth, &HpData::outSquareWidth, &HpData::outSquareWidth2, &HpData::outSquareWidth3})
@@ -362,7 +362,7 @@ void Pattern::Rise(const std::vector<QPointer<Pattern>>& carried) {
         return std::find(carried.begin(), carried.end(), pattern) == carried.end();
     });
     pile.insert(above, this);
-    // Each lies as low as those below it allow.
+    // Each pattern lies as low as those below it allow.
     for (auto pattern = pile.begin(); pattern != pile.end(); ++pattern) {
         const QVector3D front = GetNode()->Forward();
         float place = QVector3D::dotProduct((*pattern)->_ground, front) + scene::kBefore;
@@ -409,7 +409,7 @@ void Pattern::SetProducts(const records::ModelProducts& products) {
 void Pattern::Lay(const QMap<QString, records::MeshInfo>& pieces) {
     for (ReviseMesh* piece : Pieces()) {
         auto other = pieces.find(NameOf(*piece));
-        // The corners of a border stand for its strips, too.
+        // The strips of a border take the board of its corners.
         if (other == pieces.end() && _data->type == HpType::Two && piece != _centerMesh)
             other = pieces.find(QStringLiteral("WaveGuide"));
         if (other != pieces.end() && other->board.id != piece->Board().id) piece->ChangeBoard(other->board);
@@ -426,7 +426,7 @@ void Pattern::TakeLight() {
     const QVector3D front = GetNode()->Forward();
     if (const auto below = engine::Raycast({GetNode()->Position() + front * 0.05f, -front}, {.accept = isFloor}))
         _surface = below->node, _ground = below->point;
-    else if (QVector3D::dotProduct(_up, front) < 0.99f)  // it has come from the plan of a house, and lies under a wall
+    else if (QVector3D::dotProduct(_up, front) < 0.99f)  // comes from the plan of a house, and lies under a wall
         _ground = GetNode()->Position() - front * scene::kBefore;
     _up = front;
     if (!_surface) return;

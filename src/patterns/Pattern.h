@@ -5,14 +5,15 @@
 
 namespace patterns {
 
-// What all kinds of floor patterns share: their record, undo, saving, dressing, and the light of the floor.
+// The base of all kinds of floor patterns: their record, undo, saving, the laying of stone, and the light of the floor.
 class Pattern : public scene::HpBase {
     Q_OBJECT
  public:
     Pattern(scene::Node* node, const records::HpInfo& info);
 
     scene::Node* GetNode() const { return static_cast<scene::Node*>(Carrier()); }
-    // Made of the products of a scheme, which its editor changes; it takes no dropped stones.
+    // Whether the pattern is made of the products of a scheme. Such a pattern takes no dropped stones: the scheme's
+    // editor changes it.
     bool IsMade() const;
     virtual std::vector<scene::ReviseMesh*> Pieces() const = 0;
 
@@ -27,32 +28,33 @@ class Pattern : public scene::HpBase {
     void InputMiddle(int width) override { SetBand(&records::HpData::outSquareWidth2, width); }
     void InputInner(int width) override { SetBand(&records::HpData::outSquareWidth3, width); }
 
-    void SetScheme(records::SchemeType scheme);  // of the board on its centre
-    // The centre shows one whole board, and the pattern is as large as that takes; or its stone repeats in true size.
+    void SetScheme(records::SchemeType scheme);  // stores the scheme of the board on its centre
+    // With `adapt`, the centre shows one whole board, and the pattern is as large as this needs. Else its stone repeats
+    // in true size.
     void AdaptHp(bool adapt);
-    void ExchangeHp(records::HpType kind);  // a pattern of that kind takes its place, with the same settings and stones
+    void ExchangeHp(records::HpType kind);  // replaces it by a pattern of this kind, with the same settings and stones
     void ToppingHp() override;
     void TakeLight() override;
-    void SetEdit(const records::HpInfo& edited);  // the stones and bands of that one, in its own size
+    void SetEdit(const records::HpInfo& edited);  // takes over the stones and bands, but not the size
 
-    // A new size at a new place, as a finger drags it: nothing is recorded. False when there is no room for the pieces;
-    // then nothing has changed.
+    // Gives the pattern a new size and place while a finger drags it, without a step of undo. False when there is no
+    // room for the pieces; then nothing has changed.
     bool Drag(QVector3D position, float width, float height);
     virtual Grip OwnGrip() const { return GripOf(Data()); }
 
-    Q_SIGNAL void formed();  // its size or place is another
-    Q_SIGNAL void lost();    // files that it is made of are missing or damaged: whoever placed it takes it back
+    Q_SIGNAL void formed();  // its size or place has changed
+    Q_SIGNAL void lost();    // files that it is made of are missing or damaged: the code that placed it takes it back
 
     struct State;
-    // All that happens to the record and the place of a pattern in the room while it lives is one step of undo. What
-    // sliders do in quick succession is one, too.
+    // All changes to the record and the place of a pattern while an Edit lives are one step of undo. Changes by sliders
+    // in quick succession are one step, too.
     class Edit {
      public:
         explicit Edit(Pattern& pattern);
         ~Edit();
         Edit(const Edit&) = delete;
-        // What was moved or sized lies on top, but does not bury what lay wholly on it. A border does not bury what
-        // lies within it now either: it was pulled out round that.
+        // Brings the pattern to the top after it was moved or sized, but not above patterns that lay wholly on it. A
+        // border does not cover the patterns that lie within it now either, because it was pulled out round them.
         void Rise();
         void TakeBack();
 
@@ -63,10 +65,11 @@ class Pattern : public scene::HpBase {
     };
 
  protected:
-    // Gives the pieces the shapes that the record wants; false, and all is as it was, when they have no room.
+    // Gives the pieces the shapes that the record describes. False when there is no room for them; then nothing has
+    // changed.
     virtual bool Form() = 0;
     static QString NameOf(const scene::ReviseMesh& piece) { return piece.GetNode()->Name(); }
-    // What the design said, also of pieces that cannot be made here.
+    // The pieces as the design describes them, also those that cannot be made here.
     QMap<QString, records::MeshInfo> _saved;
 
  private:
@@ -78,10 +81,10 @@ class Pattern : public scene::HpBase {
     void Lay(const QMap<QString, records::MeshInfo>& pieces);
     void SetBand(int records::HpData::*band, int width);
     std::vector<Pattern*> Pile() const;              // the others on the same plane, the lowest first
-    std::vector<QPointer<Pattern>> Carried() const;  // what lies wholly on it
+    std::vector<QPointer<Pattern>> Carried() const;  // the patterns that lie wholly on it
     void Rise(const std::vector<QPointer<Pattern>>& carried);
     QPointer<scene::Node> _surface;  // the surface below it
-    QVector3D _ground, _up;          // a point of that surface, and the way from there to the pattern
+    QVector3D _ground, _up;          // a point of that surface, and the direction from there to the pattern
 };
 
 }  // namespace patterns

@@ -41,7 +41,7 @@ HpInfo Slab(const SceneProduct& product) {
 
 bool Place(HpInfo info, const ReviseMesh::Emerge& place) {
     if (!info.hpData) return false;
-    // The same pattern can be placed again.
+    // Makes a copy of the record, so that the same pattern can be placed again.
     const int count = info.hpData->count;
     info.hpData = std::make_shared<HpData>(info.hpData->Clone());
     info.hpData->count = count;
@@ -50,7 +50,7 @@ bool Place(HpInfo info, const ReviseMesh::Emerge& place) {
     if (!pattern) return false;
     pattern->Put();
     QObject::connect(pattern, &Pattern::lost, [placing = std::weak_ptr(UndoRedoMgr::Instance().Last())] {
-        const auto step = placing.lock();  // which holds the pattern
+        const auto step = placing.lock();  // the step in which the pattern was placed
         if (!step || step != UndoRedoMgr::Instance().Last()) return;
         step->UnDo();
         UndoRedoMgr::Instance().RemoveCommand(step);
@@ -59,7 +59,7 @@ bool Place(HpInfo info, const ReviseMesh::Emerge& place) {
     return true;
 }
 
-// On a wall a slab takes the place of the one that it comes to.
+// On a wall, a slab replaces the slab that it is dropped on.
 bool Replace(ReviseMesh& touched, SceneProduct product) {
     auto hanging = engine::ComponentAbove<Pattern>(touched.GetNode());
     const auto slab = PatternOf(product);
@@ -100,7 +100,7 @@ class OperatePlace : public LayingState {
     }
 
  private:
-    // Its pattern is selected then, which ends this tool.
+    // Places the pattern, which is then selected; this ends the tool.
     void OnClick(const engine::PointerEvent& event, ReviseMesh& target) override {
         const bool isNew = _tool != OperateType::SINGLE;
         if (!_pattern.hpData || IsRefused(_pattern.hpData->boardType)) return;
@@ -111,7 +111,7 @@ class OperatePlace : public LayingState {
     }
     OperateType _tool;
     HpInfo _pattern;
-    std::optional<SceneProduct> _product;  // of which it is made
+    std::optional<SceneProduct> _product;  // the product that the pattern is made of
 };
 
 }  // namespace
@@ -155,7 +155,7 @@ std::optional<HpInfo> PatternOf(const SceneProduct& product) {
     if (!isBorder && kind != BoardType::MOSAIC) return Slab(product);
     auto products = engine::ParseJson<ModelProducts>(product._info);
     if (!products) return isBorder ? std::nullopt : std::optional(Slab(product));
-    products->product = product;  // whose folder has the pictures
+    products->product = product;  // this product's folder has the pictures
     return PatternOf(*products, kind);
 }
 

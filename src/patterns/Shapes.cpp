@@ -8,8 +8,8 @@ namespace patterns {
 
 namespace {
 
-constexpr double kCell = 250;  // the light of a floor changes that fast
-constexpr double kLeast = 1;   // of a centre
+constexpr double kCell = 250;  // size of the squares in a mesh: the light of a floor changes within this distance
+constexpr double kLeast = 1;   // smallest side of a piece
 const QColor kPlain = QColor::fromRgbF(0, 0.71f, 0.71f);
 
 QRectF Inside(const QRectF& rect, double by) {
@@ -30,7 +30,7 @@ std::vector<Shape> Medallion(const QRectF& all, std::initializer_list<std::pair<
     return shapes;
 }
 
-// A centre, four corners and the strips between them. Each strip goes with the corner before it.
+// A centre, four corners and the strips between them. Each strip is turned like the corner before it.
 std::vector<Shape> Border(const QRectF& all, double c) {
     const QRectF in = Inside(all, c);
     const QString corner = QStringLiteral("WaveGuide"), strip = QStringLiteral("Strip");
@@ -75,7 +75,7 @@ std::vector<Shape> Shapes(const HpData& data) {
     return whole(kPlain);
 }
 
-// From … to in equal steps, in metres.
+// The numbers from `from` to `to` in equal steps, in metres.
 std::vector<float> Steps(double from, double to) {
     const int count = std::clamp(int(std::ceil((to - from) / kCell)), 1, 60);
     std::vector<float> steps;

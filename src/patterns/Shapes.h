@@ -9,10 +9,10 @@ namespace patterns {
 
 // One flat piece of a pattern, in millimetres round its middle. The x axis runs to the viewer's left, y up.
 struct Shape {
-    QString name;   // under which designs keep it; pieces of one name are alike
+    QString name;   // designs store the piece under this name; pieces with the same name are alike
     QColor colour;  // until stone lies there
     QRectF outer, hole = {};
-    QVector2D out = {};  // of borders: the way to the outer edge, where the upper edge of their pictures lies
+    QVector2D out = {};  // for borders: the direction of the outer edge, where the upper edge of their pictures lies
     int group = 0;       // pieces of one group take stone together; 0: alone
 };
 
@@ -21,9 +21,9 @@ std::vector<Shape> ShapesOf(const records::HpData& data);
 
 // The rim by which a pattern can be sized without a frame, in millimetres.
 struct Grip {
-    float width, leastBySide, leastByCorner;  // of the rim; the least size that a drag of each leaves
+    float width, leastBySide, leastByCorner;  // width of the rim; smallest size after dragging a side, or a corner
     bool hasCorners = true;
-    bool keepsShape = true;  // a corner scales the pattern
+    bool keepsShape = true;  // whether a corner scales the pattern
 };
 Grip GripOf(const records::HpData& data);
 

@@ -21,7 +21,8 @@ SizeDrag::SizeDrag(Pattern& pattern, QVector2D handle, QVector3D place, const Gr
       _position(pattern.GetNode()->Position()),
       _size(pattern.Data().width, pattern.Data().height) {}
 
-// A pattern that another finger has taken away meanwhile comes back as it was.
+// If another finger has taken the pattern away meanwhile, takes the drag back, so that the pattern comes back as it
+// was.
 SizeDrag::~SizeDrag() {
     if (_pattern && !_pattern->IsPresent()) _edit.TakeBack();
 }
@@ -64,7 +65,7 @@ bool SizeDrag::OnDragChangeSize(const PointerEvent& event) {
     size = {std::round(size.x()), std::round(size.y())};
     const float least = isCorner ? _grip.leastByCorner : _grip.leastBySide;
     const auto isAllowed = [&](float now, float before) { return now == before || (now >= least && now <= kLongest); };
-    // The other side stays where it is.
+    // The opposite side stays where it is.
     const QVector3D shift = node->Rotation().rotatedVector({(size - _size) * _handle / 2000, 0});
     if (!isAllowed(size.x(), _size.x()) || !isAllowed(size.y(), _size.y()) ||
         !_pattern->Drag(_position + shift, size.x(), size.y()))

@@ -9,7 +9,7 @@ HpSettingBase {
 
     component Tool: ToolButton { width: 144; height: parent.height }
     component Separator: Rectangle { x: 24; width: 432; height: Theme.hairline; color: Theme.lineInCard }
-    // Its picture has as many frames as the pattern has bands.
+    // A button for a kind of pattern. Its picture has as many frames as the pattern has bands.
     component Kind: UIToggle {
         id: kind
         property int rings: 0
@@ -91,7 +91,8 @@ HpSettingBase {
                 Separator { visible: root.hasKinds }
                 Item {
                     objectName: "SizeSetting"
-                    readonly property int near: Theme.wide ? 20 : 0  // one sees that the bands follow
+                    // Moves the rows closer, so that the bands can be seen to follow.
+                    readonly property int near: Theme.wide ? 20 : 0
                     width: parent.width; height: 454 - 3.5 * near
                     Side { x: 24; y: 36 - parent.near; label: "宽度"; number.objectName: "InputField_Width" }
                     UISlider { objectName: "Slider_width"; x: 2; y: 88 - parent.near; width: 476; from: 50; to: 10000; step: 10 }
