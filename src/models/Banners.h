@@ -11,7 +11,7 @@ using Banners = std::vector<records::CustBanerData>;
 
 using BannerResponse = net::Reply<std::optional<Banners>>;
 
-// Keeps new banners in place of the last ones. The pictures of those that are gone go, too.
+// Stores new banners in place of the last ones, and deletes the pictures of those that are gone.
 template <class Banner>
 void KeepBanners(const engine::Preference<std::vector<Banner>>& kept, const std::vector<Banner>& banners,
                  QString Banner::*picture) {
@@ -24,7 +24,8 @@ void KeepBanners(const engine::Preference<std::vector<Banner>>& kept, const std:
     kept = banners;
 }
 
-// Fetches the banners of a page and tells it with TSignal. Until they come, and without a network, the last ones stay.
+// Fetches the banners of a page and sends them with TSignal. Until they come, and without a network, the last ones
+// stay.
 //
 //     class StoneNewAdCmd : public models::BannerCmd<NewBannerRequest, StoneNewAdSignal2UI> {
 //         const engine::Preference<models::Banners>& Kept() const override { return _model->NewBannerList; }

@@ -4,7 +4,7 @@
 
 namespace models {
 
-// The reply to an upload of one of the user's own stones: what is left of the room in the cloud.
+// The reply to an upload of one of the user's own stones: it says how much room is left in the cloud.
 struct CutomStoneUploadResponse : net::ResponseBase {
     static constexpr int kFull = 6101;  // the status when the cloud has no room for it
     std::optional<records::CloudStorage> data;

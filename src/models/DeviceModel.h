@@ -4,7 +4,7 @@
 
 namespace models {
 
-// What this device remembers, whoever uses it:  engine::Inject<models::IDeviceModel> _device;
+// Values that this device remembers, whoever uses it:  engine::Inject<models::IDeviceModel> _device;
 struct IDeviceModel : engine::SelfBound {
     const engine::Preference<int> GuidCount{"guid count"};  // how often the introduction was closed
     const engine::Preference<int> AdvertShown{"home advert shown"};

@@ -5,7 +5,7 @@
 namespace models {
 
 // Asks the server whether this password opens the brand's catalogue. EnterpriseUnlockSignal2UI brings the answer: true
-// and the brand's id, or false and what to tell the user. EnterpriseUnlockResquest shows the dialog that asks
+// and the brand's id, or false and a message for the user. EnterpriseUnlockResquest shows the dialog that asks
 // for the password.
 struct EnterpriseUnlockRequestData {
     QString ent_id;

@@ -5,7 +5,7 @@
 
 namespace models {
 
-// The options to filter by, and the last filter with what it found:  engine::Inject<models::IFilterModel> _filter;
+// The options to filter by, and the last filter with its results:  engine::Inject<models::IFilterModel> _filter;
 struct IFilterModel : engine::SelfBound {
     // "全部" comes first, with the id "0".
     std::vector<data::TDict> ProductCategoryList() const;

@@ -4,7 +4,8 @@
 
 namespace models {
 
-// Pages that show something of the account, or send it in its name, go when it leaves, in whichever way.
+// Closes a page when the account leaves, in whichever way. For pages that show something of the account, or send
+// something in its name.
 inline void GoWithAccount(QObject* page, std::function<void()> close) {
     engine::Inject<AccountRowsSignal2UI>()->AddListener(page, [close = std::move(close)] {
         if (util::Viewer().isEmpty()) close();

@@ -12,7 +12,7 @@ struct RecommendDataList {
 };
 BOOST_DESCRIBE_STRUCT(RecommendDataList, (), (list))
 
-// The home shell: what the feed shows, and which rows are new to the user.
+// Data of the home page: its recommendations and banners, and the rows that are new to the user.
 //
 //     engine::Inject<models::IHomePageModel> _home;
 //     mark->setVisible(_home->GetNewList(ENewPage::SceneAll).contains(scene.id));

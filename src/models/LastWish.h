@@ -5,8 +5,8 @@
 
 namespace models {
 
-// Who changes his mind does not wait for the server. What he wishes for one thing goes there one after the other, and
-// the last wish counts, however late the answers come.
+// Lets the user change a wish without waiting for the server. The wishes for one thing are sent one after the other,
+// and the last one counts, however late the answers come.
 //
 //     const models::LastWish<data::TScene> wish(id);
 //     while (!wish.HasTurn()) co_await engine::NextFrame{};

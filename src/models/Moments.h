@@ -6,14 +6,14 @@
 
 namespace models {
 
-// What has just happened. Whoever has to do with it tells it, and asks nothing: the tutorial (scene/guide) knows what
-// it waits for. It sees by itself which pages open and close.
+// Events that the tutorial (scene/guide) may wait for. The code in which one happens reports it in any case, and need
+// not know whether the tutorial runs. The tutorial notices by itself which pages open and close.
 enum class Moment {
-    RoomAsked,  // its package
+    RoomAsked,  // the download of its package has been asked for
     RoomArrived,
     RoomMissed,
-    LibraryOpened,  // of stones, in a room
-    StoneTaken,     // out of it
+    LibraryOpened,  // the library of stones, in a room
+    StoneTaken,     // out of the library
     StoneReleased,  // wherever it fell
     StoneLaid,      // on a surface, or as a pattern
     FourPieceLaid,
@@ -30,14 +30,14 @@ inline void Tell(Moment moment) {
     engine::Events::Broadcast(Happened, moment);
 }
 
-// The tutorial runs: films and hints for newcomers would teach the same.
+// Whether the tutorial runs. Films and hints for new users would only teach the same.
 inline bool IsLed() {
     const int step = engine::Inject<IUserModel>()->SceneGuide();
-    return step > 0 && step < 100;  // where it ends
+    return step > 0 && step < 100;  // the tutorial ends at 100
 }
-// It shows how one of these is downloaded: the first in their list stands there as if it had not come yet.
+// The kind of package whose download the tutorial shows. The first package in its list looks as if it had not come yet.
 inline net::DownloadType practised = net::DownloadType::None;
 
-inline bool followsLink = false;  // a tab opens because a page leads there: nothing begins then
+inline bool followsLink = false;  // a tab opens because another page leads there: no tutorial begins then
 
 }  // namespace models

@@ -9,10 +9,10 @@
 
 namespace models {
 
-// What EmbeddedWebUI and MineIntroduceUI are given: the page that they show.
+// The page that EmbeddedWebUI and MineIntroduceUI are to show; given to them when they open.
 enum class Embedded { DazIdeF, PrivacyAgreement, Message, HelpVideo, UserAgreement };
 
-// What pages tell each other; lives as long as the run.
+// Values that pages leave for each other; lost at the end of the run.
 struct PageState {
     // The next query of all scenes, or of the background walls, comes in a new order, and clears its flag.
     static inline bool ScenesDisorder = true, WallScenesDisorde = true;
@@ -27,16 +27,17 @@ struct PageState {
     static inline bool OpenAutomaticRotation = false;  // its camera turns by itself
     static inline bool IsOpenFullScreen = false;       // a furniture scene fills the screen
     static inline bool OpenRecod = false;              // the recorder of films is open
-    static inline QString planScenePath;        // the picture that it films, of a room in which nobody looks round
+    static inline QString planScenePath;  // the picture that is filmed, for a room in which the user cannot look round
     static inline QStringList sceneShareArray;  // frames of the last surround share
-    // So many they are. Fewer than four do not surround anything; such a number changes nothing.
+    // The number of frames in a surround share. Fewer than four do not surround anything: such a number changes
+    // nothing.
     static int SurroundSceneShareFrames() { return _surroundSceneShareFrames; }
     static void SetSurroundSceneShareFrames(const QString& number) {
         if (number.toInt() >= 4) _surroundSceneShareFrames = number.toInt();
     }
     // "12.0" is shown as "12".
     static QString ContainsDotZero(const QString& text) { return text.endsWith(u".0") ? text.chopped(2) : text; }
-    // The last thing the user did that is counted, and the row it was done with.
+    // The user's last action that is counted, and the row that it was done with.
     static inline QString actName, actValue, item_id;
 
  private:

@@ -4,12 +4,12 @@
 
 namespace models {
 
-// What is to be done when a page closes. Its mediator says so in `OnRegister`:
+// Actions that take place when a page closes. Its mediator asks for them in `OnRegister`:
 //
 //     models::SeeAll(this, records::ENewPage::StoneAll);
 //     models::TrackTab(this, "品种按钮", "品种页面", "stone");
 
-// What was new on the page has been seen then.
+// Marks everything that was new on the page as seen.
 void SeeAll(const engine::Mediator* opened, records::ENewPage page);
 
 // Reports how long a tab of the main menu was open: under `button` when it opens, under `page` when it closes.

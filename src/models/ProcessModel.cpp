@@ -26,7 +26,7 @@ void Mark(const QString& table, const QString& id, int status) {
                                      {status, id});
 }
 
-// An empty list is none.
+// An empty list of the server changes nothing.
 template <class Row>
 engine::Async<bool> MarkOnly(const QStringList& before, const std::vector<QString>& ids) {
     return data::SetHearts<Row>(before, ids.empty() ? before : QStringList(ids.begin(), ids.end()));

@@ -67,7 +67,7 @@ IScenePageModel::Ids IScenePageModel::GetSceneCusteList() {
     return where.Ids<TScene>(QStringLiteral("_down_time desc, created_at desc, sort desc"));
 }
 
-// One stays listed when its room is gone from the library, so that it can be deleted.
+// A design stays listed when its room is gone from the library, so that it can be deleted.
 IScenePageModel::Ids IScenePageModel::GetSavedSceneList(const SceneQuery& query) {
     Where where;
     where.Add("_owner = ?", {util::Viewer()});

@@ -13,14 +13,14 @@ class SceneWhere : public data::Where {
     static constexpr const char* kPinnedFirst = "_top_time desc, _down_time desc, sort desc, created_at desc";
     // The columns that lists are sorted by, and what their entries are called.
     static const std::vector<std::pair<QString, QString>> kOrders;
-    // The column that an entry names, or another one; the largest first.
+    // Sorts by the column that an entry names, or else by `otherwise`; the largest value comes first.
     static QString OrderBy(const data::TDict& order, const char* otherwise);
 
-    // The ids that any room has in a column such as "function_id" or "style_id", which may list several: each once.
+    // All ids that occur in a column such as "function_id" or "style_id", each once. A row may list several of them.
     static engine::Async<QStringList> Distinct(const char* column);
 
-    void AddPublic(int source);                     // of SceneQuery
-    void AddState(const SceneQuery& query);         // what is downloaded, and favourites
+    void AddPublic(int source);                     // `source` as in SceneQuery
+    void AddState(const SceneQuery& query);         // restricts by `down` and `collect`
     void AddStyle(const data::TDict& style);        // "down", "notdown" and "vr" stand among the styles
     void AddFunction(const data::TDict& function);  // a scene may have several
 };

@@ -4,14 +4,14 @@
 
 namespace models {
 
-// What a search on this device has found, by the ids of the rows: there may be 50,000.
+// The results of a search on this device, as ids of rows: there may be 50,000.
 struct SearchResult {
     records::SearchType searchType = records::SearchType::NONE;
     QString searchKey;
     QStringList houseList;  // scenes
     QStringList productList;
     QStringList landscapeList;         // landscape paintings, which are among the stones, too
-    std::vector<double> similarities;  // of a search by photo: one a product, up to 1
+    std::vector<double> similarities;  // for a search by photo: one for each product, up to 1
 };
 
 // A stone that may be the one in a photo, as the image service tells.
@@ -20,18 +20,18 @@ struct PhotoMatch {
     double searchProcentage = 0;                        // how similar it is, up to 1
 };
 
-// What the search pages share:  engine::Inject<models::ISearchModel> _search;
+// Shared by the search pages:  engine::Inject<models::ISearchModel> _search;
 struct ISearchModel : engine::SelfBound {
-    std::shared_ptr<SearchResult> CurrSearchResult;  // of the last search; none before the first
-    QString CurrKey;                                 // with which the search page opens
-    QStringList HotKeys;                             // those that many search for, as the server last told
+    std::shared_ptr<SearchResult> CurrSearchResult;  // result of the last search; null before the first
+    QString CurrKey;                                 // the text that the search page opens with
+    QStringList HotKeys;                             // texts that many users search for, as the server sent them last
     std::vector<PhotoMatch> PhotoMatches;            // the most similar first
 
     // The server's suggestions take turns: each call gives the next one; empty when there are none.
     QString GlobalKey();
     void SetGlobalKey(const QString& keys);  // "a,b,c"
 
-    // What the user has searched for, the latest first.
+    // The user's own searches, the latest first.
     QStringList HisKeys() const;
     void SetHisKeys(const QStringList& keys);
     void AddHisKey(const QString& key);

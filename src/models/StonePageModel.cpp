@@ -22,16 +22,17 @@ void AddColor(Where& where, const TDict& color) {
 void AddState(Where& where, const StoneQuery& query) {
     if (query.collect) where.Add("_is_collect = 1");
     if (query.down != -1) where.Add("_is_down = ?", {query.down});
-    // Without a word on the brand the database would read all rows instead of the index that begins with it.
+    // Without a condition on the brand, the database would read all rows instead of the index that begins with it.
     where.Add(query.enter == 0   ? "enter_id = '0'"
               : query.enter == 1 ? "enter_id >= '' and enter_id != '0'"
                                  : "enter_id >= ''");
-    if (query.enter != 0 && query.down != 1) where.Add(kNotLocked);  // what is here can always be deleted
+    // Stones on this device are listed even if their brand is locked, so that they can be deleted.
+    if (query.enter != 0 && query.down != 1) where.Add(kNotLocked);
     for (const auto& [chosen, category] : {std::pair(query.landscape, kPaintings), {query.granite, kGranite}})
         if (chosen != -1) where.Add((chosen == 1 ? "" : "not ") + IsOf(category));
 }
 
-// By name, colour or category; `category` is the condition on the latter.
+// Adds a search by name, colour or category; `category` is the condition for the category.
 void AddContent(Where& where, const QByteArray& category, const QString& content) {
     const QByteArray named =
         "(contains(name, ?) or color_id in (select id from TProductColor where contains(name, ?)) or " + category + ")";
@@ -41,7 +42,7 @@ void AddContent(Where& where, const QByteArray& category, const QString& content
 struct Order {
     const char *name, *key, *sql;
 };
-// The newest first among equals; by default, too.
+// The ways to sort a list. The newest stones come first among equals, and also by default.
 constexpr Order kOrders[] = {{"默认", "sort", "created_at desc, sort desc"},
                              {"下载量", "downloads", "downloads desc, created_at desc"},
                              {"浏览量", "views", "views desc, created_at desc"},
@@ -53,7 +54,7 @@ QString OrderBy(const TDict& order) {
     return QLatin1String(kOrders[0].sql);
 }
 
-// Names of all the ids in ",5,7,"; unknown ones have none.
+// The names for all the ids in ",5,7,"; unknown ids are left out.
 QString Names(const std::vector<TDict>& entries, const QString& ids) {
     QStringList names;
     for (const QString& id : ids.split(u',', Qt::SkipEmptyParts)) {
@@ -80,7 +81,7 @@ QString NameOf(const std::optional<Row>& row) {
     return row ? row->name : QString();
 }
 
-// The brands that the server chose, or all.
+// Chooses the brands in `ids`, which the server wants to show; all brands if it is empty.
 Where Shown(const QString& ids) {
     Where where;
     if (!ids.isEmpty()) where.Add("instr(',' || ? || ',', ',' || id || ',') > 0", {ids});
@@ -101,7 +102,7 @@ std::vector<TDict> IStonePageModel::GetStoneTypeList() {
 }
 std::vector<TDict> IStonePageModel::GetStoneColorList() {
     std::vector<TDict> colors = Entries({kAll}, SqlMgr::Instance().GetTProductColor());
-    // What each family looks like; the rows know only its name.
+    // The look of each family of colours; the rows know only its name.
     static constexpr std::pair<QStringView, const char*> kLooks[] = {
         {u"白", "#F7F5F1"}, {u"米", "#E2CFA5"}, {u"灰", "#97979A"}, {u"黑", "#1E1E1E"}, {u"棕", "#664A30"},
         {u"绿", "#43795A"}, {u"蓝", "#5C8FB3"}, {u"红", "#8A3D33"}, {u"黄", "#D9B45B"}, {u"奢", "#C6A468"}};
@@ -141,7 +142,7 @@ std::vector<TProduct> IStonePageModel::GetStoneProducts(const QStringList& ids) 
 IStonePageModel::Ids IStonePageModel::GetStoneAllList(const StoneQuery& query) {
     Where where;
     where.Add("baseresource = 0");
-    if (!query.collect) where.Add("stone_pitcture = 0");  // small paintings can have hearts, too
+    if (!query.collect) where.Add("stone_pitcture = 0");  // small paintings can be favourites, too
     AddState(where, query);
     return where.Ids<TProduct>(QStringLiteral("created_at desc, updated_at desc, sort desc"), query.limit);
 }
@@ -222,7 +223,8 @@ IStonePageModel::Ids IStonePageModel::GetStoneSimilarList(const TProduct& produc
     return where.Ids<TProduct>({}, 30);
 }
 
-// The first of these that finds any: other small pictures, the same kind, about the same price, about the same size.
+// Takes the first of these that finds any: other small pictures, the same kind, about the same price, about the same
+// size.
 IStonePageModel::Ids IStonePageModel::GetLandscapeSimilarList(const TProduct& product) {
     return Beside([product](Connection& connection) {
         const auto find = [&](const char* condition, QVariantList values) {

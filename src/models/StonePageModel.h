@@ -9,9 +9,9 @@
 
 namespace models {
 
-// Which stones a list shows. An entry without an id, or named "全部", restricts nothing; -1 stands for any.
+// Chooses the stones of a list. An entry without an id, or named "全部", restricts nothing; -1 stands for any.
 struct StoneQuery {
-    data::TDict order = {}, type = {}, color = {};  // of GetStoneOrderList, GetStoneTypeList, GetStoneColorList
+    data::TDict order = {}, type = {}, color = {};  // entries of GetStoneOrderList, GetStoneTypeList, GetStoneColorList
     bool collect = false;                           // favourites only
     int down = -1;                                  // 1 on this device, 0 not
     int enter = -1;                                 // 1 those of brands, 0 those of the platform
@@ -20,9 +20,10 @@ struct StoneQuery {
     int limit = -1;
 };
 
-// Landscape paintings by their kind and facts: a size is the least one, a price counts with both of its ends.
+// Chooses landscape paintings. They must be larger than `width` and `height`; the price counts only with both of its
+// ends.
 struct LandscapeQuery {
-    data::TDict order = {}, type = {};  // `type` of GetLandsTypeList
+    data::TDict order = {}, type = {};  // `type` is an entry of GetLandsTypeList
     int width = 0, height = 0, priceMin = 0, priceMax = 0;
 };
 
@@ -44,7 +45,8 @@ class IStonePageModel : public engine::SelfBound {
     template <class Row>
     using Rows = std::vector<Row>;
 
-    // Entries of the filters. The first one restricts nothing. By id: its name, empty for an unknown one.
+    // Entries of the filters. The first one restricts nothing. GetStoneType and GetStoneColor return the name for an
+    // id, empty for an unknown one.
     Rows<data::TDict> GetStoneOrderList();
     Rows<data::TDict> GetStoneTypeList();
     Rows<data::TDict> GetStoneColorList();
@@ -54,24 +56,25 @@ class IStonePageModel : public engine::SelfBound {
 
     // One stone; without an id when there is none.
     data::TProduct GetStoneProduct(const QString& id);
-    // Several at once, for what needs all of them: never for a list of unknown length.
+    // Several stones at once, for code that needs all of them; never for a list of unknown length.
     Rows<data::TProduct> GetStoneProducts(const QStringList& ids);
 
-    Ids GetStoneAllList(const StoneQuery& query);                      // the catalogue, newest first; takes no entries
-    Ids GetFilterStoneAllList(const StoneQuery& query);                // what the options choose
-    Ids GetFilterStoneAllList(const QString& content, int down = -1);  // by name, colour or category
+    Ids GetStoneAllList(const StoneQuery& query);        // the catalogue, newest first; ignores the entries
+    Ids GetFilterStoneAllList(const StoneQuery& query);  // the stones that the options choose
+    // Finds `content` in names, colours or categories.
+    Ids GetFilterStoneAllList(const QString& content, int down = -1);
     Ids GetFilterLandscapeList(const LandscapeQuery& query);
     Ids GetStoneSpecialNewList();                  // new varieties that are featured
-    Ids GetStoneNewList(const StoneQuery& query);  // the others, by `color`, `collect` and `limit`
+    Ids GetStoneNewList(const StoneQuery& query);  // the other new ones, by `color`, `collect` and `limit`
     Ids GetStoneProductList(const QStringList& ids, int down);
     Ids GetStoneSimilarList(const data::TProduct& product);
     Ids GetLandscapeSimilarList(const data::TProduct& product);
 
-    // Marks of the stored rows; cells hear of them by events. Many are written by a worker: true once all are.
+    // Mark the stored rows; cells are told by events. Many rows are marked on a worker: true once all are.
     void SetStoneProductCollect(const QString& id, int status);
-    engine::Async<bool> SetStoneProductDelete(const QStringList& ids);  // the files are the caller's
+    engine::Async<bool> SetStoneProductDelete(const QStringList& ids);  // the caller deletes the files
 
-    // What the page of a stone shows.
+    // Rows that the page of a stone shows.
     Rows<data::TProductMaterial> GetStoneMaterialList(const QString& productId);
     Rows<data::TProductDesign> GetStoneDesignList(const QString& productId);
     Rows<data::TProductCase> GetStoneCaseList(const QString& productId);
@@ -80,7 +83,7 @@ class IStonePageModel : public engine::SelfBound {
     Rows<data::TScene> GetStoneSceneList(const QString& productId);
     engine::Async<Rows<data::TScene>> GetRecommendSceneList(const data::TProduct& product);
 
-    // Suppliers. By id: none, or an empty name, for an unknown one.
+    // Suppliers. For an unknown id there is none, or an empty name.
     Rows<data::TProductSupplierArea> GetSupplierAreaList();
     QString GetSuperlierAreaName(const QString& id);
     Rows<data::TProductSupplier> GetSupplierList();
@@ -97,7 +100,7 @@ class IStonePageModel : public engine::SelfBound {
     QString GetEnterpriseType(const QString& id);
     Rows<data::TEnterprisePhoto> GetEnterprisePhotoList(const QString& id);
     void SetEnterpriseUnlock(const QString& id, int status);  // 1 locked, 2 unlocked on this device
-    // Its stones; `query` takes `type` (of GetEnterpriseTypeList), `color`, `down` and `limit`.
+    // The stones of a brand; `query` takes `type` (of GetEnterpriseTypeList), `color`, `down` and `limit`.
     Ids GetEnterpriseProductList(const QString& id, const StoneQuery& query = {});
     Ids GetFilterEnterpriseProductList(const QString& id, const QString& content, int down = -1);
 

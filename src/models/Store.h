@@ -2,7 +2,8 @@
 
 namespace models {
 
-// Leads to the application's page in the store that this build belongs to. Its new version is no news any more.
+// Opens the application's page in the store that this build belongs to. After that, a new version there is no longer
+// shown as news.
 void OpenStore();
 
 }  // namespace models

@@ -31,11 +31,11 @@ class IUserModel {
     virtual bool CheckPower(EPowerType level, ELoginMessage message = ELoginMessage::Normal) = 0;
     // False when the company's address or its contact is missing: the form for them opens, and then the share goes on.
     virtual bool CheckShareInfo(EShareOrgin origin, std::any data) = 0;
-    // Forgets what the server told of the account: notices, contacts, records of shares, and, beside the frames,
+    // Forgets what the server told about the account: notices, contacts, records of shares and, on a worker,
     // favourites.
     virtual engine::Async<bool> Clear() = 0;
-    // Somebody else works here from now on (util::Author()): what only this device has of the last one goes, too, such
-    // as what he has searched for.
+    // Called when somebody else works here from now on (util::Author()). Also deletes what only this device has of the
+    // last user, such as the searches.
     virtual void ForgetAuthor() = 0;
 
     // Kept on the device:  if (_user->AutoCloud() == 1) …;  _user->AutoCloud = 0;
@@ -50,8 +50,8 @@ class IUserModel {
     virtual QString CadSendEmail() const = 0;         // the account's address, until another one is set
     virtual void SetCadSendEmail(const QString& email) = 0;
 
-    // What pages hand to each other; forgotten at the end of the run.
-    ELoginMessage LoginMessage = ELoginMessage::Normal;  // what the next sign-in page shows
+    // Values that pages leave for each other; forgotten at the end of the run.
+    ELoginMessage LoginMessage = ELoginMessage::Normal;  // the message that the next sign-in page shows
     QString TempAccount;                                 // the number typed on a sign-in page
     records::MainMenuType CurMenu = records::MainMenuType::HOME;
     std::vector<Contact> ShareContacts;
@@ -59,14 +59,14 @@ class IUserModel {
     EShareOrgin ShareOrgin =
         EShareOrgin::SceneOriginal;  // the share that waits for the company's address, and its payload
     std::any ShareData;
-    int CustomePictureSource = 0;  // who began the batch of the user's own stones that goes on: PictureSource
+    int CustomePictureSource = 0;  // the PictureSource of the present batch of the user's own stones
     std::vector<data::TCustomizeProduct> CustomeUploadList;  // those of the batch that are still uploading
 
     // Contacts: "0" adds one; a contact that comes back with the id "0" was deleted.
     virtual void SetShareConact(const QString& id, const Contact& contact) = 0;
     virtual std::optional<Contact> GetShareContact(const QString& id) const = 0;
-    // When no answer came to a new one it may be there all the same: asks the server, once, for its id. Empty when it
-    // is not there, none when the server says nothing.
+    // Asks the server, once, for the id of a new contact for which no answer came: it may be there all the same. Empty
+    // when it is not there, none when the server says nothing.
     virtual engine::Async<std::optional<QString>> FindShareContact(const Contact& contact) = 0;
 
     // Rows of the signed-in account. A failure is logged and gives nothing.
@@ -82,10 +82,11 @@ class IUserModel {
     virtual std::optional<data::TCustomizeProduct> GetCustomizeProduct(const QString& id) = 0;  // on this device
     virtual std::vector<data::TCustomizeProduct> GetCustomizeProductAllList() = 0;
     virtual std::vector<data::TCustomizeProduct>
-    GetCustomizeProductLocalAllList() = 0;  // on this device, pinned ones first
-    virtual std::vector<data::TCustomizeProduct> GetCustomizeProductLocalList() = 0;  // not backed up
-    virtual std::vector<data::TCustomizeProduct> GetCustomizeProductCloudList() = 0;  // in the cloud alone
-    // Its files; with `all` also its row, else it stays listed as one in the cloud.
+    GetCustomizeProductLocalAllList() = 0;  // products on this device, pinned ones first
+    virtual std::vector<data::TCustomizeProduct> GetCustomizeProductLocalList() = 0;  // products that are not backed up
+    // Products that are only in the cloud.
+    virtual std::vector<data::TCustomizeProduct> GetCustomizeProductCloudList() = 0;
+    // Deletes the product's files; with `all` also its row, else it stays listed as a product in the cloud.
     virtual void DeleteCustomizeProduct(const data::TCustomizeProduct& product, bool all) = 0;
 
     // Pictures and films that the server chooses, by key; empty for an unknown one.

@@ -15,7 +15,7 @@ class BorderModel {
         engine::Node* node;
         QVector2D side;  // where the group stands: -1, 0 or 1 for each axis
         bool IsCorner() const { return side.x() != 0 && side.y() != 0; }
-        QVector3D Size() const;  // of all meshes together, along the group's own axes
+        QVector3D Size() const;  // size of all meshes together, along the group's own axes
     };
     // The border model below this node; nothing when one of its corners is missing.
     static std::optional<BorderModel> Of(const engine::Node* model);

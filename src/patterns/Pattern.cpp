@@ -303,7 +303,7 @@ bool Pattern::HasOwnSize() const {
     const records::ApplyBoard& board = _centerMesh->Board();
     const QSizeF size(_data->width, _data->height);
     if (size == QSizeF(board.width, board.height)) return true;
-    const HpInfo cut = Fitted(_data->schemeType);  // as the wall cuts it off
+    const HpInfo cut = Fitted(_data->schemeType);  // the size to which the wall cuts it off
     return _data->schemeType == SchemeType::Tiling && size == QSizeF(cut.hpData->width, cut.hpData->height);
 }
 

@@ -30,7 +30,7 @@ class HpBase : public engine::Component {
     virtual void SetProducts(const records::ModelProducts&) {}
     // Sizes in millimetres. A band width that leaves no room for the rest changes nothing.
     virtual void SetSize(float width, float height) = 0;
-    virtual void Turn(float degrees);  // in its plane
+    virtual void Turn(float degrees);  // turns it in its plane
     virtual void InputOutter(int) {}
     virtual void InputMiddle(int) {}
     virtual void InputInner(int) {}

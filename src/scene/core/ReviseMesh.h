@@ -157,7 +157,7 @@ class ReviseMesh : public engine::PointerTarget {
     float _degree = 0;                // a solid thing's picture only makes quarter turns, one for each 45
     records::MeshInfo _lastMeshInfo;  // the state before the edit that is going on
     records::MeshInfo _own;           // the state in which the room came
-    std::shared_ptr<const records::MeshInfo> _below;  // as in MeshInfo
+    std::shared_ptr<const records::MeshInfo> _below;  // the surface as it was before its stone was laid, as in MeshInfo
     int _request = 0, _shown = 0;                     // the picture that was asked for last counts
     engine::Task _blink;
 };

@@ -39,10 +39,10 @@ class IScene3dModel : public engine::SelfBound {
     // The same for a few pictures, at once.
     static Products Pictures(const char* where, const QVariantList& values, records::BoardOrigin origin);
     static Found Here(Products products);                  // wraps stones that need no search
-    Found GetCommonList(const QString& named);             // of the platform, without paintings
+    Found GetCommonList(const QString& named);             // stones of the platform, without paintings
     Found GetCommonListRemoverGranite();                   // the same without granite
-    Found GetNewProducts();                                // of the platform, newest first
-    Found GetEnterpriseProductList(const QString& named);  // of the selected brand, one entry for each product
+    Found GetNewProducts();                                // stones of the platform, newest first
+    Found GetEnterpriseProductList(const QString& named);  // stones of the selected brand, one entry for each product
     Products GetCustomizeProducts();                       // the user's own stones, pinned ones first
 
     engine::Async<Options> GetProductCategory();  // the categories in which the platform has a stone
