@@ -24,7 +24,7 @@ class IHomePageModel : public engine::SelfBound {
     void InitNewList(records::ENewPage page, const QString& ids);  // adds "1,2,3"
     void InitAllNewDict();  // at the start: adds all rows that came since the last one
 
-    // As the server sent them last.
+    // The recommendations and banners that the server sent last.
     const engine::Preference<RecommendDataList> RecommendList{"RecommendList"};
     const engine::Preference<std::vector<records::BanerData>> BannerList{"BannerList"};
 

@@ -37,7 +37,7 @@ class IScenePageModel : public engine::SelfBound {
     // Without ids when the database fails.
     Ids GetSceneAllList(const SceneQuery& query);    // public scenes, without furniture showrooms
     Ids GetWallSizeList(const SceneQuery& query);    // the same, by size and layout of the wall
-    Ids GetSceneList(const SceneQuery& query);       // any scenes, latest change first; also of any `source`
+    Ids GetSceneList(const SceneQuery& query);       // scenes of any kind, latest change first; also of any `source`
     Ids GetSceneCusteList();                         // the scenes that were made for the signed-in account
     Ids GetSavedSceneList(const SceneQuery& query);  // the designs that the user has saved, by `style` and `type`
     std::vector<data::TArTemplate> GetArList(const data::TDict& type, const data::TDict& style);
@@ -54,7 +54,7 @@ class IScenePageModel : public engine::SelfBound {
     std::vector<data::TDict> GetArTypeList();
 
     engine::Async<bool> SetSceneBatchDelete(const QStringList& ids);  // works on a worker; true once all are marked
-    void DeleteSceneSaveBatch(const QStringList& ids);                // saved designs
+    void DeleteSceneSaveBatch(const QStringList& ids);                // deletes saved designs
 
     const engine::Preference<std::vector<records::CustBanerData>> CustBannerList{"CustBannerList"};
     const engine::Preference<std::vector<records::CustBanerData>> CustEmptyBannerList{"CustEmptyBannerList"};

@@ -23,7 +23,7 @@ class IUserModel {
  public:
     virtual ~IUserModel() = default;
 
-    // Read anew each time: read, change, write back.
+    // Reads the record anew each time. To change it, read it, change it and write it back.
     virtual records::UserInfo LocalUserInfo() const = 0;
     virtual void SetLocalUserInfo(const records::UserInfo& user) = 0;
 

@@ -83,7 +83,8 @@ void HpSettingView::SliderOnValueChanged(bool isWidth, double value) {
     Pattern* pattern = Selected();
     if (!pattern) return;
     const auto sizeOf = [pattern] { return QSizeF(pattern->Data().width, pattern->Data().height); };
-    if (sizeOf() != _scaled) _shape = sizeOf();  // not after its own steps: rounding would lose the shape bit by bit
+    // Takes new proportions only when the size was changed elsewhere: rounding would change them bit by bit.
+    if (sizeOf() != _scaled) _shape = sizeOf();
     const double side = isWidth ? _shape.width() : _shape.height();
     // Both sides stay within the range of their sliders, which is the same.
     const auto [shorter, longer] = std::minmax({_shape.width(), _shape.height()});

@@ -28,9 +28,10 @@ class MouseScrollWheel : public RoomLook {
     };
 
     explicit MouseScrollWheel(engine::Camera* camera);
-    static MouseScrollWheel* Instance();  // that of the open room; null when the user looks at it in another way
+    // The one in the open room; null when the user looks at the room in another way.
+    static MouseScrollWheel* Instance();
 
-    void SetAutoCamer(bool on);  // the view turns by itself
+    void SetAutoCamer(bool on);  // whether the view turns by itself
     const View& From() const { return _view; }
     void LookFrom(const View& view);
     void ChangeDistance(float metres);

@@ -57,7 +57,7 @@ class ReviseMesh : public engine::PointerTarget {
 
     void SaveCurrentMeshInfo() { _lastMeshInfo = CurrMeshInfo(); }
     void PutBoardCommand();                      // makes the changes since SaveCurrentMeshInfo one step of undo
-    void Revert(const records::MeshInfo& info);  // back to an earlier state: the same stone, moved and turned as then
+    void Revert(const records::MeshInfo& info);  // puts back an earlier state: the same stone, moved and turned as then
     // Takes the last stone off the surface and its group. The stone below shows again; if that is the same, the picture
     // that came with the room.
     void TakeOff();
@@ -154,9 +154,9 @@ class ReviseMesh : public engine::PointerTarget {
     QSize _ownSize{1000, 1000};
     records::ApplyBoard _applyBoard;
     QVector3D _moveDelta;
-    float _degree = 0;                // a solid thing's picture only makes quarter turns, one for each 45
-    records::MeshInfo _lastMeshInfo;  // the state before the edit that is going on
-    records::MeshInfo _own;           // the state in which the room came
+    float _degree = 0;  // on a surface that is not flat, the picture only makes quarter turns, one for each 45
+    records::MeshInfo _lastMeshInfo;                  // the state before the edit that is going on
+    records::MeshInfo _own;                           // the state in which the room came
     std::shared_ptr<const records::MeshInfo> _below;  // the surface as it was before its stone was laid, as in MeshInfo
     int _request = 0, _shown = 0;                     // the picture that was asked for last counts
     engine::Task _blink;

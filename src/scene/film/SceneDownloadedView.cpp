@@ -32,7 +32,7 @@ namespace scene {
 namespace {
 
 constexpr int kRate = 30;         // pictures a second
-constexpr float kAutoSpeed = 20;  // the value for the room's page
+constexpr float kAutoSpeed = 20;  // degrees a second, for the room's page
 
 const QDateTime kStart = QDateTime::currentDateTimeUtc();
 

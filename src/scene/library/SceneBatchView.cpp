@@ -57,7 +57,7 @@ void SceneBatchDeleteView::OnCreate() {
         {}, Given<TDict>().id);
     const auto show = [this, menu] { Show(menu->GetSelect<TDict>().value_or(TDict())); };
     if (_page != EScenePage::All) return show();
-    // The library lists no furniture, but it takes room on the device, too.
+    // The library lists no furniture, but furniture takes room on the device, too.
     models::Furniture::GetFuritureList({.down = 1}).Then(this, [this, show](const QStringList& furniture) {
         _listed += furniture;
         show();

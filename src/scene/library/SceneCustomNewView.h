@@ -34,7 +34,8 @@ class SceneCustomMediator : public SceneListMediator {
     engine::Inject<models::IUserModel> _user;
 };
 
-// Takes the place of the list for users without custom scenes: shows examples, and the phone number for ordering one.
+// Takes the place of the list for users without custom scenes: shows what can be ordered, and the phone number for
+// that.
 class SceneCustomEmptyView : public ui::BaseView {
     Q_OBJECT
     void OnCreate() override;

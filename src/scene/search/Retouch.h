@@ -4,7 +4,7 @@
 
 namespace scene {
 
-inline constexpr engine::Event<QString, int> ReceotionIOsCaBack{"Receotion IOs CaBack"};  // photo
+inline constexpr engine::Event<QString, int> ReceotionIOsCaBack{"Receotion IOs CaBack"};  // file of the photo
 
 // Improves photos for the device's own retouching page, which asks for it by that event.
 class Retouch : public QObject {
