@@ -205,6 +205,12 @@ TEST_F(MineTest, TheProfileChangesWhenTheServerHasAcceptedIt) {
     const QImage logo = QImage::fromData(Last("setcomlogo").FindFile("com_logo")->bytes);
     EXPECT_EQ(std::max(logo.width(), logo.height()), 256);
     Answer();
+    Net(false);
+    Press(page, Row("Information/Item3"));
+    ASSERT_TRUE(Box()) << "before he chooses a picture";
+    EXPECT_EQ(Message(), "该功能需连网操作\n请确认连网后使用");
+    Answer();
+    Net(true);
     Look("mine-profile");
 
     Press(page, Row("Information/Contacts/Item6"));
@@ -422,6 +428,7 @@ TEST_F(MineTest, SettingsAreKeptAndThePasswordChangesByCode) {
     server.Add({.path = "getversionupdate", .status = 503});
     Press(page, Row("Update"));
     EXPECT_TRUE(Until([&] { return GetText(page, u"Update/Content/IsNewText") == "没有连上服务器，请稍后再试"; }));
+    EXPECT_FALSE(Child(page, u"Update/Content/UpdateBtn")->isVisible()) << "he has the newest one that is known";
     Look("mine-update-unheard");
     Press(page, u"Update/Content/Button_Cancel");
     const QJsonObject said{{"version", newer.NewVersion}, {"update_info", newer.UpdateLog}};
@@ -566,6 +573,12 @@ TEST_F(MineTest, TheAccountsPageChangesThePasswordWithoutACaptcha) {
     Look("mine-account");
     Press(page, Row("Password"));
     Pass(0.3);
+    server.Add({.path = "getverifycode", .refusal = "发送过于频繁"});
+    Press(page, u"PassWordEditor/Content/Code/Requst");
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    EXPECT_EQ(Message(), "发送过于频繁");
+    Answer();
+    ASSERT_TRUE(Child<UIButton>(page, u"PassWordEditor/Content/Code/Requst")->Interactable()) << "for another try";
     Press(page, u"PassWordEditor/Content/Code/Requst");
     ASSERT_TRUE(Until([&] { return Box(); }));
     EXPECT_FALSE(View(ui::HumanVerificationUI()));

@@ -67,6 +67,19 @@ TEST_F(AccountTest, ACodeBySmsSignsIn) {
     Press(captcha, u"Frame/Content/RestBtn");
     ASSERT_TRUE(Until([&] { return picture->GetStatus() == Picture::Ready; }));
     Look("captcha");
+
+    // What is wrong with the last one is not said of the next.
+    server.Add({.path = "getverifycode", .delay = -1});
+    Write(captcha, u"Frame/Content/InputEnterCaptcha", "1111");
+    Press(captcha, u"Frame/Content/ConfirmBtn");
+    ASSERT_TRUE(Until([&] { return !server.Calls("getverifycode").empty(); }));
+    Press(captcha, u"Frame/Content/CancelBtn");
+    Press(page, u"Frame/Verify/GetBtn");
+    captcha = View(ui::HumanVerificationUI());
+    ASSERT_TRUE(captcha);
+    server.ClearFaults();
+    EXPECT_FALSE(Until([&] { return !GetText(captcha, u"Frame/Content/Text").isEmpty(); }, 1));
+
     Write(captcha, u"Frame/Content/InputEnterCaptcha", "1111");
     Press(captcha, u"Frame/Content/ConfirmBtn");
     ASSERT_TRUE(Until([&] { return !GetText(captcha, u"Frame/Content/Text").isEmpty(); }));
