@@ -578,3 +578,18 @@ TEST_F(Whose, AFilmThatIsReadyLeavesThePageForSigningIn) {
     ASSERT_TRUE(SignIn("13900000801"));
     EXPECT_TRUE(Until([] { return !IsAtWork() && View(ui::MainMenuUI()); }));
 }
+
+// It lies over the room, where whoever comes next would find it.
+TEST_F(Whose, TheShareDialogOfAnEndedSessionGoesInARoom) {
+    ASSERT_TRUE(SignIn(standin::kAccount));
+    ASSERT_TRUE(Until([&] { return Of(Seen(), "room").size() == 2; }));
+    Work(false);
+    ui::ViewManager::Instance().Open(ui::ShareUI(std::vector<data::TSceneShareCase>{}));
+    Pass(0.5);
+    ASSERT_TRUE(View(ui::ShareUI()));
+    Leave(Elsewhere, InTime);
+    EXPECT_FALSE(View(ui::ShareUI())) << "under the page for signing in";
+    ASSERT_TRUE(SignIn("13900000801"));
+    Pass(2);
+    EXPECT_FALSE(View(ui::ShareUI())) << "before the next account";
+}

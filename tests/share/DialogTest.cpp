@@ -159,9 +159,20 @@ TEST_F(ShareTest, AStoneGoesAsALinkAndAToolsResultAsAPicture) {
     Press(dialog, u"Content/Poster");
     EXPECT_EQ(Message(), "敬请期待！");
     Answer();
+
+    // Who closes the cover does not want it any more.
+    server.Add({.path = "productShare", .delay = -1});
+    Press(dialog, u"Content/WxFriend");
+    ASSERT_TRUE(Until([this] { return server.Calls("productShare").size() == 1; }));
+    Tap(Child(TestStage().Overlay(), u"WaitingMask/Card/Button_Close"));
+    server.ClearFaults();
+    EXPECT_FALSE(Until([] { return !InAlbum(".txt").isEmpty(); }, 1));
+
+    server.Add({.path = "productShare", .delay = -1});
     for (int i = 0; i < 2; ++i) Press(dialog, u"Content/WxFriend");
+    server.ClearFaults();
     ASSERT_TRUE(Until([] { return !InAlbum(".txt").isEmpty(); }));
-    EXPECT_EQ(server.Calls("productShare").size(), 1u) << "however often one taps while it is on its way";
+    EXPECT_EQ(server.Calls("productShare").size(), 2u) << "however often one taps while it is on its way";
     const QString address = QString::fromUtf8(util::FileUtil::ReadByte(InAlbum(".txt"))).trimmed().section('\n', -1);
     EXPECT_TRUE(Open(address).contains("金川云白")) << qPrintable(address);
     Press(dialog, u"Content/Button_Cancel");

@@ -137,6 +137,14 @@ TEST_F(ShareTest, ACompanyThatCannotBeKeptIsToldAtOnce) {
     ASSERT_TRUE(Until([] { return Box(); }, 5));
     EXPECT_EQ(Message(), net::kNoConnection);
     Answer();
+
+    // The answer gets lost, but the list of contacts says that it is not there.
+    server.ClearFaults({{.path = "settingShareInfo", .body = "{}", .cut = 1}});
+    Dispatch<share::UpdatShareInfoSignal2Cmd>(
+        share::UpdateShareInfoRequestData{"石间", "水头", "0", "陈", "13700137000"});
+    ASSERT_TRUE(Until([] { return Box(); }));
+    EXPECT_EQ(Message(), net::kNoConnection) << "he need not look first";
+    Answer();
 }
 
 // Who closes the cover and saves again, corrected, has one contact.

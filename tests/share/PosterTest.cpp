@@ -3,6 +3,14 @@
 #include "share/Share.h"
 #include "testing/SmallDisk.h"
 
+// One, where only the ground is there.
+static qsizetype Colours(const QImage& picture, const QRect& place) {
+    QSet<QRgb> colours;
+    for (int y = place.top(); y <= place.bottom(); ++y)
+        for (int x = place.left(); x <= place.right(); ++x) colours << picture.pixel(x, y);
+    return colours.size();
+}
+
 TEST_F(ShareTest, APosterIsInTheAlbumAndItsCodeOpensThePage) {
     ui::BaseView* dialog = ShareCatalogue("1001");
     ASSERT_TRUE(dialog);
@@ -13,6 +21,7 @@ TEST_F(ShareTest, APosterIsInTheAlbumAndItsCodeOpensThePage) {
     const QImage poster(InAlbum(".png"));
     EXPECT_EQ(poster.size(), QSize(1024, 1172));  // the catalogue has a small picture of the room
     poster.save("out/pictures/poster-album.png");
+    EXPECT_GT(Colours(poster, {65, 945, 590, 40}), 1) << "the company's name";
     const QString page = Open(ReadCode(poster));
     EXPECT_TRUE(page.contains("设计案例·")) << qPrintable(page);
     EXPECT_TRUE(Until([] { return !View(ui::ShareDownQRUI()); }));
@@ -39,6 +48,10 @@ TEST_F(ShareTest, TheStyleOfTheRoomChoosesTheLookOfItsPoster) {
         const QImage poster(InAlbum(".png"));
         poster.save(QStringLiteral("out/pictures/poster-%1.png").arg(c.picture));
         EXPECT_EQ(poster.size(), QSize(1152, 1536));
+        EXPECT_GT(Colours(poster, {100, 100, 700, 400}), 100) << c.style << ": the room";
+        if (c.look == share::PosterLook::Scroll) {
+            EXPECT_GT(Colours(poster, {940, 200, 200, 200}), 1) << "the title runs down beside it";
+        }
         // The address stands beside the picture, too.
         const QString address = ReadCode(poster);
         EXPECT_TRUE(QString::fromUtf8(util::FileUtil::ReadByte(InAlbum(".txt"))).contains(address))
