@@ -51,7 +51,7 @@ void Close() {
 void DiyOpenCmd::Execute() {
     const World& world = World::Instance();
     const bool isHouse = Arg<QString>() == models::kHouseDesigner;
-    if (world.FindScene(kHouse) && !isHouse) {  // from a brand that was looked up in the library of the house
+    if (world.FindScene(kHouse) && !isHouse) {  // from a brand that the user looked up in the house's library
         models::AskToLeaveRoom([] {
             Close();
             engine::Inject<models::DiyOpenSignal2Cmd>()->Dispatch(models::kPhotoOfRoom);
@@ -74,7 +74,7 @@ Task DiyOpenCmd::Run(bool isHouse) {
     SceneMgr::Instance().screen = new engine::SceneScreen(engine::Stage::Current()->SceneLayer());
     auto& views = ui::ViewManager::Instance();
     QObject* page = isHouse ? views.Open(ui::DiyHomeViewUI()) : views.Open(ui::DownloadEnterpriseProductUI());
-    // Whoever leaves the page in another way, such as by signing out, leaves no house behind.
+    // Also when the user leaves the page in another way, such as by signing out, no house stays behind.
     if (page) QObject::connect(page, &QObject::destroyed, scene, [] { Close(); });
 }
 
@@ -82,7 +82,8 @@ void DesginOpenCmd::Execute() {
     HouseScene* house = HouseScene::Instance();
     if (!house) return;
     if (Arg<DesignsOperate>() == DesignsOperate::New) {
-        // Somebody else may have found the designer open after the session of whoever worked here has ended.
+        // The session of the previous user may have ended while the designer was open, and another user may work here
+        // now.
         const engine::Inject<models::IUserModel> user;
         if (user->CheckPower(records::EPowerType::Register, records::ELoginMessage::Scene)) house->Reset();
         return;
@@ -105,7 +106,7 @@ void DesginOpenCmd::Execute() {
 
 void ViewSwitchCmd::Execute() {
     const auto view = Arg<ViewMode>();
-    if (view == ViewMode::Fps) return;  // nobody is offered a walk yet
+    if (view == ViewMode::Fps) return;  // the walk is not offered to the user yet
     if (HouseScene* house = HouseScene::Instance()) house->ViewSwitch(view);
 }
 
@@ -127,7 +128,7 @@ Task DiyCaseSaveCmd::Run() {
     const bool isDesign = name != kAlbumPicture;
     if (isDesign && !unasked && !co_await scene::MaySave()) co_return;
     if (!HouseScene::Instance() || (unasked && !HouseScene::Instance()->IsUnsaved())) co_return;
-    Cover(QStringLiteral("正在保存…"));  // the picture shows what is saved
+    Cover(QStringLiteral("正在保存…"));  // so that the user changes nothing between the design and its picture
     co_await Settle(this);
     HouseScene* house = HouseScene::Instance();
     if (!house) co_return;

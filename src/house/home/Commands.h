@@ -5,7 +5,7 @@
 
 namespace house {
 
-// "1" opens the house designer, anything else the photo of a room.
+// Opens the house designer for "1", the photo of a room for anything else.
 class DiyOpenCmd : public engine::Command {
     void Execute() override;
     engine::Task Run(bool isHouse);
@@ -23,7 +23,7 @@ class DiyCaseQuitCmd : public engine::Command {
     void Execute() override;
 };
 
-// The plan as a design with its pictures, or as a picture in the album.
+// Saves the plan as a design with its pictures, or as a picture in the album.
 class DiyCaseSaveCmd : public scene::PictureCmd {
     engine::Task Run() override;
     engine::Task SaveDesign(QString name, records::DesignDM record, QImage picture);

@@ -27,7 +27,7 @@ namespace house {
 
 namespace {
 
-constexpr int kLibrary = 480;  // its width
+constexpr int kLibrary = 480;  // width of the library
 
 DrawHouseView* PlanPanel() {
     return static_cast<DrawHouseView*>(ui::UIManager::Instance().ContainsKey(ui::DrawHouseViewUI().ViewType));
@@ -56,9 +56,9 @@ void DiyHomeView::OnCreate() {
     WirePanels();
 }
 
-// The plan as a whole
+// Connects the tools that concern the plan as a whole.
 void DiyHomeView::WireDesign() {
-    // They lie in a list, as they may be more than a low screen has room for.
+    // The tools lie in a list that scrolls, as a low screen may not have room for all of them.
     QQuickItem* tools = Child(this, u"Left/Viewport/Content/Top_Layout");
     const auto tool = [tools](QStringView name, auto act) { Child<UIButton>(tools, name)->SetOnClick(act); };
     Child<UIButton>(this, u"Left/Btn_Return")->SetOnClick([] { Inject<DiyCaseQuitSignal2Cmd>()->Dispatch(); });
@@ -71,7 +71,7 @@ void DiyHomeView::WireDesign() {
     tool(u"Tog_ZoomMinus", [] { Zoom(false); });
     scene::WireTools(tools, [this](ProductProcessType page) {
         if (page != ProductProcessType::Null) return OpenStones();
-        if (DrawHouseView* plan = PlanPanel()) plan->ClearDrawWallSelect();  // its pen would have the finger
+        if (DrawHouseView* plan = PlanPanel()) plan->ClearDrawWallSelect();  // an active pen would take the finger
     });
 
     DrawHouseMgr* editor = DrawHouseMgr::Instance();
@@ -108,7 +108,7 @@ void DiyHomeView::WirePanels() {
     });
 }
 
-// It stays open behind the stones.
+// The panel stays open behind the stones.
 void DiyHomeView::ShowPlanPanel(bool on) {
     if (on) ViewManager::Instance().CloseSamePriority(ui::CommonProductViewUI());
     if (DrawHouseView* panel = PlanPanel())
@@ -117,7 +117,7 @@ void DiyHomeView::ShowPlanPanel(bool on) {
         ViewManager::Instance().OpenSamePriority(ui::DrawHouseViewUI());
 }
 
-// In 3D the house has the screen for itself. The tools are those of the plan: their handle leads back to it.
+// In 3D the house has the screen for itself. The tools belong to the plan: their handle leads back to it.
 void DiyHomeView::ViewSwitch(bool is3D) {
     SceneMgr::Select(nullptr);
     Inject<ViewSwitchSignal2Cmd>()->Dispatch(is3D ? ViewMode::D3 : ViewMode::D2);
@@ -168,7 +168,7 @@ void DiyHomeView::SetDragging(bool dragging) {
 }
 
 void DiyHomeView::MakeRoom() {
-    // From one pattern to the next none is selected for a moment.
+    // When the user goes from one pattern to the next, none is selected for a moment.
     Delay(this, 0, [this] {
         const QQuickItem* sizes = Child(this, u"Bottom/Size");
         const double covered = sizes->isVisible() ? height() - sizes->y() + 24 : 0;  // with the handles of a pattern
@@ -188,11 +188,11 @@ void DiyHomeMediator::OnRegister() {
     });
     Events::Add(scene::ProcessOver, this, [this](ProductProcessType) { View()->OpenLibrary(false); });
     Events::Add(scene::ProductViewsPopUp, this, [this](bool open) {
-        if (open) View()->OpenStones();  // the editor of a pattern takes them from there
+        if (open) View()->OpenStones();  // the editor of a pattern takes its stones from the library
     });
     Events::Add(scene::IsDrange, this, [this](bool dragging) { View()->SetDragging(dragging); });
     Events::Add(scene::HpSelected, this, [this](const scene::ReviseMesh* piece, bool) {
-        // Taps that select nothing, such as those of the pen, leave the plan where it is.
+        // Taps that select nothing, such as those of the pen, do not move the plan.
         const bool isSelected = piece || SceneMgr::Instance().SelectedHp();
         if (std::exchange(_isSelected, isSelected) || isSelected) View()->MakeRoom();
     });

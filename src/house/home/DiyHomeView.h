@@ -5,14 +5,14 @@
 
 namespace house {
 
-// The page of the house designer: tools at the left, at the right the panel with what the plan is made of and the
+// The page of the house designer. The tools are at the left; the panel at the right has the items for the plan, and the
 // stones to lay in it.
 class DiyHomeView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(bool toolsOpen MEMBER _toolsOpen NOTIFY changed)
     Q_PROPERTY(bool libraryOpen MEMBER _libraryOpen NOTIFY changed)
     Q_PROPERTY(bool isBare MEMBER _isBare NOTIFY changed)      // there is nothing to see in 3D
-    Q_PROPERTY(bool dragging MEMBER _dragging NOTIFY changed)  // a stone, out of the library
+    Q_PROPERTY(bool dragging MEMBER _dragging NOTIFY changed)  // the user drags a stone out of the library
  public:
     void OnCreate() override;
 
@@ -21,7 +21,7 @@ class DiyHomeView : public ui::BaseView {
     void OpenCustomize();
     void OpenLibrary(bool open);
     void SetDragging(bool dragging);
-    void MakeRoom();  // the plan steps aside for what covers it
+    void MakeRoom();  // moves the plan out from under the panels that cover it
 
  Q_SIGNALS:
     void changed();
@@ -43,7 +43,7 @@ class DiyHomeMediator : public engine::MediatorOf<DiyHomeView> {
     void OnRemove() override;
 
     engine::Inject<scene::IScene3dModel> _scene3dModel;
-    bool _isSelected = false;  // a floor or a pattern
+    bool _isSelected = false;  // whether a floor or a pattern is selected
 };
 
 }  // namespace house

@@ -6,7 +6,7 @@
 
 namespace house {
 
-// The designs that were saved, and before them the way to a new one.
+// The list of saved designs. Its first entry begins a new one.
 class HouseDesignsView : public ui::BaseView {
     Q_OBJECT
  public:

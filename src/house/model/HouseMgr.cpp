@@ -15,7 +15,7 @@ CornerPtr HouseMgr::FindCorner(QVector2D point) const {
 CornerPtr HouseMgr::GetCorner(QVector2D point) {
     if (!std::isfinite(point.x()) || !std::isfinite(point.y())) return nullptr;
     if (CornerPtr corner = FindCorner(point)) return corner;
-    // Walls that are meant to be in line are.
+    // Rounds the point, so that walls that are meant to be in line really are.
     for (int k = 0; k < 2; ++k) point[k] = float(std::round(double(point[k]) * 1e4) / 1e4);
     if (CornerPtr corner = FindCorner(point)) return corner;
     int highest = 0;
@@ -77,7 +77,7 @@ std::vector<QVector2D> HouseMgr::GetStaffGauge(int side) const {
     const int along = side < 2 ? 0 : 1, across = 1 - along;
     const bool upper = side == 0 || side == 3;
     const QVector2D edge = upper ? box.max : box.min;
-    const auto isBefore = [&](const CornerPtr& corner) {  // it stands in the ruler's half of the house
+    const auto isBefore = [&](const CornerPtr& corner) {  // the corner lies in the ruler's half of the house
         const float height = corner->Point[across], middle = centre[across];
         return side == 0   ? height >= middle
                : side == 1 ? height < middle
@@ -89,8 +89,8 @@ std::vector<QVector2D> HouseMgr::GetStaffGauge(int side) const {
     std::stable_sort(corners.begin(), corners.end(), [&](const CornerPtr& a, const CornerPtr& b) {
         return std::abs(a->Point[across] - edge[across]) < std::abs(b->Point[across] - edge[across]);
     });
-    // Whether a wall that is read from there ends at the corner: it runs along the ruler or is a bevel, with nothing
-    // before it.
+    // Whether a wall that can be seen from the ruler ends at the corner. Such a wall runs along the ruler or slants,
+    // and no other wall stands between the two.
     const auto isRead = [&](const CornerPtr& corner, bool fromAbove) {
         return std::any_of(_walls.begin(), _walls.end(), [&](const WallPtr& wall) {
             if (!wall->EndsAt(corner)) return false;
@@ -104,7 +104,7 @@ std::vector<QVector2D> HouseMgr::GetStaffGauge(int side) const {
                                 [&](const WallPtr& other) { return geometry::Crossing(sight, other->Line()); });
         });
     };
-    // A wall inside that reaches the opposite side is read there, and does not part the walls of this one.
+    // A wall inside that reaches the opposite side is measured there, and does not divide the walls on this side.
     const auto isReadOpposite = [&](const CornerPtr& corner) {
         return std::any_of(_corners.begin(), _corners.end(), [&](const CornerPtr& other) {
             return std::abs(other->Point[along] - corner->Point[along]) < same && !isBefore(other) &&
@@ -119,10 +119,11 @@ std::vector<QVector2D> HouseMgr::GetStaffGauge(int side) const {
         mark[along] = corner->Point[along];
         float apart = near;
         for (const QVector2D other : marks) apart = std::min(apart, mark.distanceToPoint(other));
-        // Near another one only a wall's end needs a mark of its own, not a wall that leans a little or stands inside.
+        // Close to another mark, only the end of a wall gets its own, but not a wall that leans a little or stands
+        // inside.
         if (apart >= near || (apart >= same && isWallsEnd)) marks.push_back(mark);
     }
-    // The house lies on the right of their order.
+    // Sorted so that the house lies on the right when one follows the marks.
     std::sort(marks.begin(), marks.end(),
               [&](QVector2D a, QVector2D b) { return side % 2 ? a[along] > b[along] : a[along] < b[along]; });
     return marks.size() < 2 ? std::vector<QVector2D>() : marks;

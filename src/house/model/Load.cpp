@@ -12,13 +12,13 @@ namespace house {
 std::optional<HouseDM> HouseMgr::GetDrawHouseModel() const {
     if (_corners.empty() || _walls.empty()) return std::nullopt;
     HouseDM data;
-    // As short as may be, and exactly the same number when it is read again.
+    // The shortest text that gives exactly the same number when it is read again.
     const auto text = [](float metres) {
         char digits[32];
         return QString::fromLatin1(digits, std::to_chars(digits, std::end(digits), metres).ptr - digits);
     };
     for (const CornerPtr& c : _corners) data.Corners.push_back({c->Id, text(c->Point.x()), text(c->Point.y())});
-    for (const WallPtr& w : _walls) {  // whichever way they run now
+    for (const WallPtr& w : _walls) {  // whichever way the walls run now
         const auto [first, second] = std::minmax({w->Corner1->Id, w->Corner2->Id});
         data.Walls.push_back({w->Id, first, second, {}, w->IsBearing});
     }
@@ -39,7 +39,7 @@ void HouseMgr::OnHouseLoad(const std::optional<HouseDM>& data) {
 }
 
 void HouseMgr::Read(const HouseDM& data) {
-    std::map<int, CornerPtr> corners;  // corners at one point are one, whatever ids the record gives them
+    std::map<int, CornerPtr> corners;  // corners at the same point become one, whatever ids the record gives them
     for (const CornerDM& record : data.Corners) {
         bool isX = false, isY = false;
         const QVector2D point(record.X.toFloat(&isX), record.Y.toFloat(&isY));
@@ -65,7 +65,7 @@ void HouseMgr::Read(const HouseDM& data) {
     for (const WallDM& record : data.Walls) {
         if (const WallPtr wall = GetWall(find(record.C1), find(record.C2))) wall->IsBearing |= record.IsBearing;
     }
-    Split(_walls, _corners);  // a damaged record may have them lie on each other
+    Split(_walls, _corners);  // in a damaged record, corners may lie on walls
 }
 
 }  // namespace house

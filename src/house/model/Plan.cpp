@@ -16,12 +16,12 @@ QPolygonF Polygon(const Room::Line& outline) {
 
 namespace {
 
-// A millimetre off the middle of its first wall.
+// A point inside the outline: a millimetre from the middle of its first wall.
 QPointF Within(const Room::Line& outline) {
     return ((outline[0] + outline[1]) / 2 + geometry::GetInvardsNormal({outline[0], outline[1]}) * 0.001f).toPointF();
 }
 
-// The lines round all of them together: walls between two of them are inside.
+// The outlines round all these rooms together. Walls between two of them are inside and left out.
 std::vector<Room::Line> Around(const std::vector<const Room*>& rooms) {
     std::multimap<const Corner*, const Corner*> next;
     for (const Room* room : rooms) {
@@ -59,13 +59,13 @@ double Room::RoomArea() const {
     return std::max(0.0, std::nearbyint(area * 100) / 100);  // rooms of a damaged record may cover each other
 }
 
-// For a text: the mean of the corners, unless that lies by a wall or outside, as in a room that runs round a corner.
-// Where another wall meets a straight one from behind, the room has none.
+// The place for the room's text. This is the mean of the corners, unless that lies by a wall or outside, as in a room
+// that runs round a corner. Where another wall meets a straight wall from behind, the room has no corner.
 QVector2D Room::Middle() const {
     const Line outline = Outline();
     std::vector<Line> lines = Islands;
     lines.push_back(outline);
-    const QVector2D text(0.5f, 1);  // which is wider than high
+    const QVector2D text(0.5f, 1);  // scale that makes up for the text being wider than high
     for (Line& line : lines) {
         for (QVector2D& point : line) point *= text;
     }
@@ -122,7 +122,7 @@ void FindIslands(std::vector<Room>& rooms) {
     }
     for (const Floor& floor : floors) {
         const QPointF point = Within(floor.outline);
-        Floor* around = nullptr;  // the smallest one
+        Floor* around = nullptr;  // the smallest floor around this one
         for (Floor& other : floors) {
             if (other.area <= floor.area || !other.box.contains(point) || (around && around->area <= other.area))
                 continue;

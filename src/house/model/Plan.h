@@ -8,7 +8,7 @@
 // The parts of a floor plan. Plan points are metres, x to the right and y up; ground points are (x, 0, y).
 namespace house {
 
-// A corner stands once in the model; walls that end at the same point share it.
+// A corner of the plan. There is only one at each point: walls that end there share it.
 struct Corner {
     int Id = 0;
     QVector2D Point;
@@ -17,8 +17,8 @@ using CornerPtr = std::shared_ptr<Corner>;
 
 struct Wall {
     int Id = 0;
-    CornerPtr Corner1, Corner2;  // in the order in which the room that asked last runs along it
-    bool IsBearing = false;      // it carries the house: nothing is cut into it
+    CornerPtr Corner1, Corner2;  // in the order in which the room that was read last runs along the wall
+    bool IsBearing = false;      // a load-bearing wall: no openings are cut into it
 
     geometry::Segment Line() const { return {Corner1->Point, Corner2->Point}; }
     float Distance(QVector2D point) const { return Line().Distance(point); }
@@ -35,10 +35,10 @@ struct Room {
     std::vector<WallPtr> WallList;  // between one corner and the next
     bool Closed = false;
     using Line = std::vector<QVector2D>;
-    std::vector<Line> Islands;  // round the rooms that stand in it, counter-clockwise
+    std::vector<Line> Islands;  // outlines of the rooms that stand inside this one, counter-clockwise
 
     Line Outline() const;
-    double RoomArea() const;   // of its own floor; square metres, to two decimals
+    double RoomArea() const;   // area of its own floor in square metres, to two decimals
     QVector2D Middle() const;  // a place on its floor, away from the walls
 };
 

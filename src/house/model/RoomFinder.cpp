@@ -42,8 +42,8 @@ std::optional<std::vector<std::vector<int>>> FindRooms(const std::vector<QVector
     PruneDeadEnds(graph);
     if (std::all_of(graph.begin(), graph.end(), [](const auto& n) { return n.empty(); })) return std::nullopt;
 
-    // Round every corner its neighbours stand counter-clockwise. A walk that always leaves by the wall before the one
-    // it came by keeps one room on its left, and comes back to its start whatever the plan looks like.
+    // Sorts the neighbours of every corner counter-clockwise. A walk that always leaves a corner by the wall before the
+    // one on which it came keeps one room on its left, and comes back to its start whatever the plan looks like.
     for (size_t i = 0; i < graph.size(); ++i) {
         const auto angle = [&](int n) {
             return std::atan2(corners[n].y() - corners[i].y(), corners[n].x() - corners[i].x());
@@ -56,14 +56,15 @@ std::optional<std::vector<std::vector<int>>> FindRooms(const std::vector<QVector
     const auto add = [&](std::vector<int> room) {
         std::vector<QVector2D> outline;
         for (int corner : room) outline.push_back(corners[corner]);
-        // Clockwise it is an outside.
+        // A clockwise outline is the outside of walls, not a room.
         if (geometry::SignedArea(outline) > 1e-4) rooms.push_back(std::move(room));
     };
     for (int start = 0; start < int(graph.size()); ++start) {
         for (int first : graph[start]) {
             std::vector<int> way;
             for (int from = start, to = first; walked.emplace(from, to).second;) {
-                // Back at a corner, it has been round what stands in the room and is tied to it there.
+                // The walk is back at a corner: in between it has gone round something that stands in the room and is
+                // tied to it there.
                 if (const auto before = std::find(way.begin(), way.end(), from); before != way.end()) {
                     add({before, way.end()});
                     way.erase(before, way.end());

@@ -5,8 +5,8 @@
 
 namespace house {
 
-// Corners by number, counter-clockwise round each room that the walls enclose; rooms with fewer corners come first.
-// Nothing when no walls close: then the rooms of before stay.
+// Finds the rooms that the walls enclose: for each, the indexes of its corners, counter-clockwise; rooms with fewer
+// corners come first. Returns nothing when no walls close: then the caller keeps the rooms that it had.
 std::optional<std::vector<std::vector<int>>> FindRooms(const std::vector<QVector2D>& corners,
                                                        const std::vector<std::pair<int, int>>& walls);
 

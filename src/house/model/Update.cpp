@@ -20,7 +20,7 @@ void HouseMgr::CalculateAndRenderRoom(const std::vector<QVector2D>& stroke) {
             return from && to && wall->EndsAt(from) && wall->EndsAt(to);
         });
         if (drawn == _walls.end()) continue;
-        // It parts the walls that it crosses, and takes in the corners that it is drawn over.
+        // The new wall splits the walls that it crosses, and is split at the corners that it is drawn over.
         const WallPtr wall = *drawn;
         std::vector<WallPtr> others = _walls;
         std::erase(others, wall);
@@ -31,7 +31,7 @@ void HouseMgr::CalculateAndRenderRoom(const std::vector<QVector2D>& stroke) {
     Q_EMIT changed();
 }
 
-// New corners where the wall crosses others, away from the corners that are there.
+// Makes new corners where the wall crosses others, except at corners that are there already.
 std::vector<CornerPtr> HouseMgr::Cross(const Wall& drawn) {
     std::vector<CornerPtr> crossings;
     for (const WallPtr& wall : std::vector(_walls)) {
@@ -42,7 +42,7 @@ std::vector<CornerPtr> HouseMgr::Cross(const Wall& drawn) {
     return crossings;
 }
 
-// Every wall on which some of the corners lie becomes a row of walls from one to the next.
+// Splits every wall on which some of the corners lie into a row of walls from one corner to the next.
 void HouseMgr::Split(const std::vector<WallPtr>& walls, const std::vector<CornerPtr>& corners) {
     for (const WallPtr& wall : std::vector(walls)) {
         std::vector<CornerPtr> row;

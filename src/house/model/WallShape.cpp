@@ -13,19 +13,19 @@ namespace {
 constexpr float kHalf = HouseMgr::WallWidth / 2;
 
 struct Arm {
-    QVector2D way;  // out of the corner
+    QVector2D way;  // direction away from the corner
     float angle;
     const Wall* wall;
 };
 
-// Where the left face of one wall meets the right face of the next one round the corner.
+// The point where the left face of one wall meets the right face of the next one round the corner.
 QVector2D Mitre(QVector2D corner, QVector2D way, QVector2D next) {
     const QVector2D left = GetInvardsNormal({{}, way}) * kHalf, right = -GetInvardsNormal({{}, next}) * kHalf;
     const float cross = way.x() * next.y() - way.y() * next.x();
     if (std::abs(cross) < 1e-3f) return corner + left;
     const QVector2D gap = right - left;
     const float along = (gap.x() * next.y() - gap.y() * next.x()) / cross;
-    // A very sharp corner is cut.
+    // The tip of a very sharp corner is cut off.
     return corner + left + way * std::clamp(along, -6 * kHalf, 6 * kHalf);
 }
 
@@ -42,7 +42,7 @@ std::vector<WallShape> ShapeWalls(const HouseMgr& house) {
     for (auto& [corner, ring] : arms)
         std::sort(ring.begin(), ring.end(), [](const Arm& a, const Arm& b) { return a.angle < b.angle; });
 
-    // As seen by somebody who stands in the corner and looks along the wall
+    // Left and right as seen by somebody who stands in the corner and looks along the wall.
     const auto endAt = [&](const Corner& corner, const Wall& wall) -> WallShape::End {
         const std::vector<Arm>& ring = arms[&corner];
         const size_t n = ring.size();

@@ -3,10 +3,11 @@
 
 namespace house {
 
-constexpr float kSameWay = 0.999f;  // the cosine between walls that run on straight
+constexpr float kSameWay = 0.999f;  // two walls run on straight if the cosine between them is larger
 
-// A wall with its thickness, as seen from above. Its corners are mitred with the walls that it meets. It runs from the
-// end that is further left, or further down, whatever the model says: so it is the same wall after each update.
+// A wall with its thickness, as seen from above. Its corners are mitred with the walls that it meets. It always runs
+// from the end that is further left (or further down, if both are equally far left), in whichever direction the model
+// has it: so it is the same wall after each update.
 struct WallShape {
     QVector2D from, to;
     struct End {
@@ -17,10 +18,10 @@ struct WallShape {
 };
 
 std::vector<WallShape> ShapeWalls(const HouseMgr& house);
-// What one sees of each of them from both sides: first that which lies on its left. The way along a face has its viewer
-// on the left.
+// The two faces of each wall, as they are visible from its sides: first the face on the wall's left. Each face runs so
+// that the viewer is on its left.
 std::vector<geometry::Segment> Faces(const std::vector<WallShape>& walls);
-// The straight wall of which one sees that part: others may meet it from behind.
+// The whole straight wall that `part` belongs to, as the viewer sees it. Other walls may meet it from behind.
 geometry::Segment StraightRun(const std::vector<geometry::Segment>& faces, geometry::Segment part);
 
 }  // namespace house

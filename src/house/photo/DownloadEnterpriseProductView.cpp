@@ -23,7 +23,7 @@ namespace house {
 
 namespace {
 
-// No larger than any screen shows it, and any device bears.
+// Reads the photo no larger than any screen shows it and any device can handle.
 TexturePtr ReadPhoto(const QString& path) {
     QFile file(path);
     const QImage photo = file.open(QIODevice::ReadOnly) ? DecodeImage(file.readAll(), {4096, 4096}) : QImage();
@@ -56,7 +56,7 @@ Task DownloadEnterpriseProductView::AddBgOnClick() {
     const TexturePtr photo = co_await OnWorker([file = files.first()] { return ReadPhoto(file); });
     PhotoScene* scene = PhotoScene::Instance();
     if (!photo) ui::TellNoPicture(files.first());
-    util::FileUtil::DeleteFile(files.first());  // a copy
+    util::FileUtil::DeleteFile(files.first());  // the picked file is only a copy
     if (!photo || !scene) co_return;
     _photo = scene->ShowPhoto(photo);
     _step = TapPoints;
@@ -65,7 +65,7 @@ Task DownloadEnterpriseProductView::AddBgOnClick() {
 
 Task DownloadEnterpriseProductView::ComplePointClick() {
     QQuickItem* marks = Child(this, u"Fram/Marks");
-    // No finger hits the very edge of the photo.
+    // A finger cannot reach the very edge of the photo: points close to it count as on it.
     const auto place = [](double at) { return at < 0.03 ? 0 : at > 0.97 ? 1 : at; };
     std::vector<QPointF> outline;
     for (const QVariant& point : marks->property("points").toList())

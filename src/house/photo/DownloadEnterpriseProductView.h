@@ -6,13 +6,13 @@
 
 namespace house {
 
-// Stone on a photo: the user picks it, taps round the floor, and fits the stone to its perspective. Brands open it from
-// their cards, hence its name.
+// Lays stone on a photo: the user picks the photo, taps round the floor, and fits the stone to its perspective. Brands
+// open this page from their cards, hence its name.
 class DownloadEnterpriseProductView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(Step step MEMBER _step NOTIFY changed)
     Q_PROPERTY(bool loading MEMBER _loading NOTIFY changed)
-    Q_PROPERTY(QSizeF photo MEMBER _photo NOTIFY changed)  // as it is shown
+    Q_PROPERTY(QSizeF photo MEMBER _photo NOTIFY changed)  // its size on the screen
     Q_PROPERTY(bool libraryOpen MEMBER _libraryOpen NOTIFY changed)
  public:
     enum Step { AddPhoto, TapPoints, Fit };

@@ -17,11 +17,11 @@ namespace house {
 namespace {
 
 constexpr float kLens = 60;   // degrees, from top to bottom
-constexpr float kAway = 6;    // metres to the plane
-constexpr float kPlane = 60;  // its size
+constexpr float kAway = 6;    // distance of the plane in metres
+constexpr float kPlane = 60;  // size of the plane
 const QColor kGround(0xF4, 0xF2, 0xEF);
 
-// Hides the plane round a photo of that size.
+// A frame that hides the plane outside of a photo of this size.
 MeshPtr Frame(QSizeF photo) {
     constexpr float far = 10;
     const float x = float(photo.width() / 2), y = float(photo.height() / 2);
@@ -33,7 +33,8 @@ MeshPtr Frame(QSizeF photo) {
     return frame.Take();
 }
 
-// Black that lets through as much as the place on the photo is lit. Small things of the old floor are no light.
+// A black picture that is the more transparent, the brighter the photo is at that place. Small bright things on the old
+// floor do not count as light.
 QImage Shade(const QImage& photo, const std::vector<QPointF>& outline) {
     const QImage soft = photo.scaled(64, 48, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
                             .convertToFormat(QImage::Format_Grayscale8);
@@ -83,7 +84,7 @@ PhotoScene::PhotoScene(engine::Scene* scene) : Component(new Node(QStringLiteral
     _light = FlatNode(QStringLiteral("Light"), scene, Level::Floor);
     for (Node* node : {_cover, _light}) node->SetLocalPosition({});
 
-    // Turned over, so that a tilt lays its upper edge away from the eye.
+    // The model is turned over, so that a tilt moves the upper edge of the plane away from the eye.
     auto model = new Node(QStringLiteral("KouTuModel"), scene);
     model->SetLocalEuler({0, 0, 180});
     _plane = new Node(QStringLiteral("Plane"), model);
@@ -111,12 +112,12 @@ QSizeF PhotoScene::ShowPhoto(const TexturePtr& photo) {
     return shown;
 }
 
-// The photo without the outline, or that part alone.
+// A mesh with the photo except for the part inside the outline, or, with `isHole`, only that part.
 MeshPtr PhotoScene::Cover(const std::vector<QPointF>& outline, bool isHole) const {
     geometry::Tessellator::Polygon polygon;
     std::vector<QVector3D> points;
     for (const QPointF p : outline) points.push_back(Place(p, 1));
-    // Whichever way round they were tapped, the mesh faces the eye.
+    // Whichever way round the points were tapped, the mesh faces the eye.
     if (geometry::SignedArea({outline.begin(), outline.end()}) < 0) std::reverse(points.begin(), points.end());
     if (isHole) {
         for (const QPointF corner : {QPointF(0, 0), {1, 0}, {1, 1}, {0, 1}})
@@ -139,7 +140,7 @@ engine::Async<bool> PhotoScene::Cut(std::vector<QPointF> outline) {
     QPointF middle;
     for (const QPointF p : outline) middle += p / double(outline.size());
     MeshPtr cover = Cover(outline, true), floor = Cover(outline, false);
-    if (!cover || !floor) {  // tapped crosswise: round the middle the corners are in order
+    if (!cover || !floor) {  // the user tapped crosswise: sorted round their middle, the corners are in order
         const auto angle = [&](QPointF p) { return std::atan2(p.y() - middle.y(), p.x() - middle.x()); };
         std::sort(outline.begin(), outline.end(), [&](QPointF a, QPointF b) { return angle(a) < angle(b); });
         cover = Cover(outline, true);

@@ -13,13 +13,13 @@ class PhotoScene : public engine::Component {
     explicit PhotoScene(engine::Scene* scene);
     static PhotoScene* Instance();  // null while no photo is worked on
 
-    // The photo fits the screen; its size there, in units of the screen.
+    // Fits the photo into the screen, and returns its size there in units of the screen.
     QSizeF ShowPhoto(const engine::TexturePtr& photo);
-    // The stone shows inside of these points, in any order: places on the photo from (0, 0) at its upper left to (1,
-    // 1).
+    // Shows the stone inside of these points, which may come in any order. They are places on the photo, from (0, 0) at
+    // its upper left to (1, 1).
     engine::Async<bool> Cut(std::vector<QPointF> outline);
 
-    void SetStoneSize(float times);                   // as large as it is
+    void SetStoneSize(float times);                   // 1 is its real size
     void SetPerspective(float sideways, float tilt);  // degrees; a tilt of 90 lies flat
 
  private:
@@ -27,7 +27,7 @@ class PhotoScene : public engine::Component {
     engine::MeshPtr Cover(const std::vector<QPointF>& outline, bool isHole) const;
     engine::Camera* _camera;
     engine::Node *_cover, *_frame, *_light, *_plane;
-    QSizeF _size;  // of the photo at a distance of one metre
+    QSizeF _size;  // size of the photo at a distance of one metre
 };
 
 }  // namespace house

@@ -8,10 +8,10 @@ namespace house {
 
 namespace {
 
-constexpr float kNearest = 1, kFarthest = 9;  // half the height that it sees, metres
-constexpr float kFirst = 7.314f;              // 105 units a metre
+constexpr float kNearest = 1, kFarthest = 9;  // metres: half the height of the visible part
+constexpr float kFirst = 7.314f;              // makes a metre 105 units
 const QVector2D kPicture(2048, 1536);         // units
-constexpr float kTools = 152;                 // how much of the screen they cover at the left
+constexpr float kTools = 152;                 // the part of the screen that the tools cover at the left
 
 }  // namespace
 
@@ -59,12 +59,13 @@ void CameraDHMgr::CenterToBuildingCenter(const HouseMgr::Box& house) {
     _camera->GetNode()->SetLocalPosition({middle.x() - kTools / 2 * Unit(), middle.y(), -10});
 }
 
-// By the library.
+// The width of the screen that the library covers.
 double CameraDHMgr::Covered() const {
     return -2 * _camera->Get().viewport.left() * Screen::Size().width();
 }
 
-// The part of the screen that nothing covers: neither the switch of the view above nor what a floor offers below.
+// The part of the screen that nothing covers. The switch of the view is at the top, the panel for a floor at the
+// bottom.
 QRectF CameraDHMgr::Free(float foot) const {
     const float bar = Stage::Current()->IsWide() ? 116 : 160;
     const QSizeF screen = Screen::Size();

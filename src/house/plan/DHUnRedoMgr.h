@@ -9,29 +9,29 @@ namespace house {
 // A change of the walls: the plan before it and after it.
 struct DWCmd {
     std::optional<records::HouseDM> mOldData, mNewData;
-    std::vector<records::GoodsDM> lost;  // items whose walls went with it; they come back with them
-    std::optional<QString> name = {};    // of the design, if that went or came with the plan
-    int sheet = 0;                       // that it began, by a number of its own, if it cleared all
+    std::vector<records::GoodsDM> lost;  // items that went with their walls; they come back with them
+    std::optional<QString> name = {};    // name of the design, if the change removed or restored it
+    int sheet = 0;                       // if the change cleared the plan: the number of the new sheet
 };
 
-// Several changes, one after the other, that are taken back as one.
+// Joins successive changes into one, which is taken back in one step.
 DWCmd PllCmd(const std::vector<DWCmd>& commands);
 
-// What can be taken back on the plan: its walls. Stones have a history of their own.
+// Undo and redo for the walls of the plan. Stones have a history of their own.
 class DHUnRedoMgr {
  public:
-    // Shows the plan, puts these items back, and returns those that lost their wall.
+    // A function that shows the plan, puts these items back, and returns those that lost their wall.
     using Load = std::function<std::vector<records::GoodsDM>(const std::optional<records::HouseDM>& plan,
                                                              const std::vector<records::GoodsDM>& items)>;
     explicit DHUnRedoMgr(Load load) : _load(std::move(load)) {}
 
-    void Init(ui::UIFadeButton* undo, ui::UIFadeButton* redo);  // they show what is possible
-    // Returns the items of walls that were taken back: those cannot be done again now.
+    void Init(ui::UIFadeButton* undo, ui::UIFadeButton* redo);  // the buttons show what is possible
+    // Returns the items that were lost when earlier changes were taken back, as those can no longer be redone.
     std::vector<records::GoodsDM> PutCommand(DWCmd command);
     void Undo(int levels = 1);
     void Redo(int levels = 1);
     void Clear();
-    int Sheet() const;  // on which one draws now: another after all was cleared, the old one when that is taken back
+    int Sheet() const;  // number of the sheet: a new one after all was cleared, the old one when that is taken back
 
  private:
     using Stack = std::vector<DWCmd>;  // the last one is on top

@@ -44,7 +44,7 @@ Node* Square(const QString& name, Node* plan, Level level, float half) {
     return node;
 }
 
-// A metre from line to line.
+// Draws a grid with a metre between the lines.
 void AddGrid(Node* plan) {
     constexpr int lines = 100;
     std::vector<QVector3D> points;
@@ -58,7 +58,7 @@ void AddGrid(Node* plan) {
 
 }  // namespace
 
-// The cursor. A press on it opens a wall, a drag leads its end.
+// The cursor. Pressing it begins a wall; dragging it moves the end of the wall.
 class DrawHouseMgr::DrawLocation : public engine::PointerTarget {
  public:
     DrawLocation(Node* plan, DrawHouseMgr& editor)
@@ -80,16 +80,16 @@ class DrawHouseMgr::DrawLocation : public engine::PointerTarget {
     }
     void OnDrag(const PointerEvent& event) override { _editor.DrawingWall2(_editor._camera->PointAt(event.position)); }
     void OnPointerUp(const PointerEvent&) override {
-        if (_editor._end == _editor._lastCorner) _editor.DrawStop();  // it was only tapped
+        if (_editor._end == _editor._lastCorner) _editor.DrawStop();  // the cursor was only tapped
     }
     void OnEndDrag(const PointerEvent&) override { _editor.AskForLength(); }
     void OnCancelDrag(const PointerEvent&) override {
-        if (!_editor._lastCorner) return;  // another finger gave up the wall, and the cursor with it
+        if (!_editor._lastCorner) return;  // another finger ended the drawing, and hid the cursor
         _editor.DrawStop();
         Show(_before);
     }
     DrawHouseMgr& _editor;
-    QVector2D _before;  // the finger came
+    QVector2D _before;  // position when the finger came down
 };
 
 static QPointer<DrawHouseMgr> g_instance;
@@ -116,7 +116,7 @@ DrawHouseMgr::DrawHouseMgr(Node* plan)
       _cursor(new DrawLocation(plan, *this)) {
     g_instance = this;
     _canvas->SetVisible(false);
-    Square(QStringLiteral("Ground"), plan, Level::Grid, kFar)->SetVisible(false);  // hears taps beside the house
+    Square(QStringLiteral("Ground"), plan, Level::Grid, kFar)->SetVisible(false);  // receives taps beside the house
     AddGrid(plan);
     _camera->CanMoveDrawCanvas = [this] { return !CanDraw(); };
     connect(&_house, &HouseMgr::changed, this, [this] { _drawing.Create2DObjects(_camera->Unit()); });
@@ -126,7 +126,7 @@ DrawHouseMgr::DrawHouseMgr(Node* plan)
     RefreshUnit();
 }
 
-// Texts and the cursor are as large at every zoom.
+// Keeps texts and the cursor at the same size on the screen, whatever the zoom.
 void DrawHouseMgr::RefreshUnit() {
     const float unit = _camera->Unit();
     _cursor->GetNode()->SetLocalScale({unit, unit, 1});
@@ -139,7 +139,8 @@ void DrawHouseMgr::SetOperate(OperateEN operate) {
     if (!CanDraw()) HideCursor();
 }
 
-// A threshold lies under its door, and nobody could touch it beside that. Furniture is turned or moved away.
+// A threshold is covered by its door, so that a tap there selects the threshold: there is no other place to touch it.
+// Furniture can be turned or moved away instead.
 void DrawHouseMgr::OnItemTapped(Goods* item, QVector2D screen) {
     if (CanDraw()) return ShowCursor(screen);
     const auto below = SceneMgr::Touched(screen);
@@ -173,7 +174,7 @@ void DrawHouseMgr::DrawingWall2(QVector2D point) {
     _cursor->Show(_end);
 }
 
-// Shows with what the end is level: the first corner that it is level with.
+// Shows a line through the first corner that is level with the end of the wall.
 void DrawHouseMgr::RefreshCue(QVector2D end) {
     std::vector<QVector3D> points;
     for (const CornerPtr& corner : _house.CornerList()) {
@@ -207,7 +208,7 @@ void DrawHouseMgr::Confirm(int size) {
     if (!_lastCorner) return;
     const QVector2D start = *_lastCorner, target = start + (_end - start).normalized() * (float(size) / 1000);
     const QVector2D end = MeetWalls(_house, start, target).value_or(target);
-    const QVector2D place = AddWall(start, end) ? end : start;  // there the finger may try again
+    const QVector2D place = AddWall(start, end) ? end : start;  // the user may try again from there
     DrawStop();
     _cursor->Show(place);
     _camera->BringIntoSight(place);

@@ -7,15 +7,15 @@
 
 namespace house {
 
-inline constexpr engine::Event<> LayoutClear{"Layout Clear"};  // all tools are put away
-inline constexpr engine::Event<> CleanSheet{"Clean Sheet"};    // drawing begins anew
+inline constexpr engine::Event<> LayoutClear{"Layout Clear"};  // all tools are to be put away
+inline constexpr engine::Event<> CleanSheet{"Clean Sheet"};    // the user begins a new drawing
 
-constexpr float kWithRulers = 1.35f;  // how far the plan of a house reaches beyond it, metres
+constexpr float kWithRulers = 1.35f;  // distance from the house to the edge of its plan with the rulers, metres
 
-enum class OperateEN { FreeDraw = 0, Drag = 10 };  // fingers draw walls, or move the plan
+enum class OperateEN { FreeDraw = 0, Drag = 10 };  // whether fingers draw walls or move the plan
 
-// The editor of the floor plan. A tap brings the cursor there; pressed and dragged it draws a wall, whose length is
-// asked for when it is let go. It lies on the plan of the scene "DIY":
+// The editor of the floor plan. A tap moves the cursor there. When the user presses and drags the cursor, it draws a
+// wall; when he lets it go, he is asked for its length. The editor belongs to the plan of the scene "DIY":
 //
 //     DrawHouseMgr::Instance()->House().RoomList()
 class DrawHouseMgr : public engine::PointerTarget {
@@ -33,33 +33,34 @@ class DrawHouseMgr : public engine::PointerTarget {
     bool CanDraw() const { return _operate == OperateEN::FreeDraw; }
     void SetOperate(OperateEN operate);
     void ShowCursor(QVector2D screen);
-    void HideCursor();  // and gives up the wall that it draws
-    void DrawStop();    // gives up that wall only
+    void HideCursor();  // also gives up the wall that is being drawn
+    void DrawStop();    // gives up only that wall
 
-    // What the cursor does: it begins a wall, leads its end, and lets go.
+    // Called by the cursor: it begins a wall, moves its end, and lets go.
     void DrawStart(QVector2D point);
     void DrawingWall2(QVector2D point);
     void AskForLength();
-    // One step of undo. False for a wall that is there already, also in parts, or none at all.
+    // One step of undo. False if nothing new results: the points are the same, or walls are already there.
     bool AddWall(QVector2D from, QVector2D to);
 
-    // Another plan, with nothing to take back.
+    // Opens another plan, with an empty history.
     void Open(const std::optional<records::HouseDM>& plan, const std::vector<records::GoodsDM>& goods = {});
     void Reset();  // no walls and no items; both can be taken back
-    // A camera for a picture of all of the plan. Until it is destroyed the numbers are as large as that needs them.
+    // Creates a camera for a picture of the whole plan. Until it is destroyed, the numbers have the size that suits the
+    // picture.
     engine::Node* Overlook();
 
  private:
     class DrawLocation;
     void OnPointerClick(const engine::PointerEvent& event) override {
         ShowCursor(event.pressPosition);
-        scene::SceneMgr::Select(nullptr);  // the plan may move then
+        scene::SceneMgr::Select(nullptr);  // the user may move the plan then
     }
     void OnItemTapped(Goods* item, QVector2D screen);
     void Confirm(int size);
     void RefreshCue(QVector2D end);
     void RefreshUnit();
-    float Reach() const;  // of a finger, in metres: less from near
+    float Reach() const;  // how far off a finger may be, in metres: less when zoomed in
 
     HouseMgr _house;
     CameraDHMgr* _camera;
@@ -67,13 +68,13 @@ class DrawHouseMgr : public engine::PointerTarget {
     DrawingWall _drawingWall;
     GoodsMgr _goods;
     DHUnRedoMgr _undoRedo;
-    engine::Node* _canvas;  // hears taps while walls are drawn
+    engine::Node* _canvas;  // receives taps while walls are drawn
     engine::Line* _cue;
     DrawLocation* _cursor;
     QPointer<engine::Node> _overlook;
 
     OperateEN _operate = OperateEN::FreeDraw;
-    std::optional<QVector2D> _lastCorner;  // where the wall begins that is being drawn
+    std::optional<QVector2D> _lastCorner;  // start of the wall that is being drawn
     QVector2D _end;
 };
 

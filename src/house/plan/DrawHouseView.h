@@ -10,10 +10,11 @@ class DrawHouseView : public ui::BaseView {
     Q_OBJECT
  public:
     void OnCreate() override;
-    void Show(bool on);  // while it is hidden its pen rests, and taps on the plan choose floors
+    void Show(bool on);  // while hidden, the pen is off, and taps on the plan select floors
     void ClearDrawWallSelect() { _drawWallTog->SetIsOn(false); }
-    void DrawOnCleanSheet();  // an empty plan shows where to begin
-    // By a key, while nothing covers the plan. On a clean sheet: the walls go, and can be taken back.
+    void DrawOnCleanSheet();  // on an empty plan, shows where to begin
+    // Turns the pen on by a key, while nothing covers the plan. `onCleanSheet`: removes all walls first; this can be
+    // taken back.
     Q_INVOKABLE void TakePen(bool onCleanSheet);
 
  private:

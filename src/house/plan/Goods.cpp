@@ -15,9 +15,10 @@ using engine::Node;
 namespace house {
 
 namespace {
-constexpr float kPixels = 640;    // of a symbol, a metre
-constexpr float kFinger = 0.5f;   // metres that can be touched at least
-constexpr float kCorner = 0.02f;  // metres to the end of its wall, which so is the nearest one in a corner, too
+constexpr float kPixels = 640;   // pixels of a symbol for one metre
+constexpr float kFinger = 0.5f;  // smallest size, in metres, of the area that can be touched
+// Least distance to the end of its wall, metres: so that wall is the nearest, even in a corner.
+constexpr float kCorner = 0.02f;
 }  // namespace
 
 std::optional<HomeGoods> FindGoods(const QString& name) {
@@ -48,17 +49,17 @@ void Goods::Show(const engine::TexturePtr& symbol) {
     const QVector2D half = QVector2D(float(symbol->Width()), float(symbol->Height())) / (2 * kPixels);
     Flat picture, touch;
     picture.Add({}, {half.x(), 0}, {0, half.y()});
-    float top = std::max(half.y(), kFinger / 2), foot = -kFinger / 2;  // behind the wall there is nothing
+    float top = std::max(half.y(), kFinger / 2), foot = -kFinger / 2;  // there is nothing behind the wall
     if (_data.place == PlaceTypeEN::Win) std::tie(top, foot) = std::pair(-foot, -top);  // bays stand out of the room
     touch.Add({0, (top + foot) / 2}, {std::max(half.x(), kFinger / 2), 0}, {0, (top - foot) / 2});
     const engine::MeshPtr shown = picture.Take();
-    if (IsInWall()) {  // a door is drawn above the sofa over which it opens; fingers touch both as ever
+    if (IsInWall()) {  // a door is drawn above the sofa over which it opens; this does not change what fingers touch
         std::vector<QVector3D> corners = shown->Vertices();
         for (QVector3D& corner : corners) corner.setZ(-0.01f);
         shown->SetVertices(std::move(corners));
     }
     node->SetMesh(shown);
-    symbol->mirrored = true;  // its front edge would show again behind the wall
+    symbol->mirrored = true;  // else its front edge would show again behind the wall
     SetPicture(node, symbol);
     _touch = new Node(QStringLiteral("Touch"), node);
     _touch->SetLayer(node->Layer());
@@ -69,8 +70,8 @@ void Goods::Show(const engine::TexturePtr& symbol) {
     engine::Events::Add(scene::HpSelected, this, [this](const scene::ReviseMesh*, bool) { PlaceTouch(); });
 }
 
-// Of two items the smaller one is touched, so that none is out of reach. Where a pattern is selected, they lie below
-// it: a finger there is meant for that.
+// Where two items overlap, the finger touches the smaller one, so that none is out of reach. Items that overlap the
+// selected pattern lie below it: a finger there is meant for the pattern.
 void Goods::PlaceTouch() {
     const engine::Bounds all = _touch->GetMesh()->GetBounds();
     const float above = 0.05f / (1 + all.Size().x() * all.Size().y()),
@@ -81,7 +82,7 @@ void Goods::PlaceTouch() {
     if (place != _touch->LocalPosition()) _touch->SetLocalPosition(place);  // else each frame would be drawn anew
 }
 
-// The pattern may have come there since it was selected.
+// The pattern may have moved there since it was selected.
 void Goods::LateUpdate() {
     if (_touch && scene::SceneMgr::Instance().SelectedHp()) PlaceTouch();
 }
@@ -121,7 +122,7 @@ void Goods::Restore(const geometry::Segment& wall, const records::GoodsDM& saved
     MoveAlong(wall, {float(saved.position.x), float(saved.position.y)});
     _wanted = _place;
     _angle = qRadiansToDegrees(std::atan2(along.y(), along.x()));
-    // Whichever way the wall runs
+    // The angle is the same whichever way the wall runs.
     if (_angle > 90) _angle -= 180;
     if (_angle <= -90) _angle += 180;
     _changeCount = std::clamp(saved.change_count, 0, 4);

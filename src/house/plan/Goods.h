@@ -9,7 +9,7 @@ class HpBase;
 
 namespace house {
 
-// Where an item belongs.
+// The place where an item belongs.
 enum class PlaceTypeEN {
     Floor,
     Wall,
@@ -26,52 +26,52 @@ enum class PlaceTypeEN {
     WallFloorLine
 };
 
-// A kind of item, as its text "TextAssets/<name>" describes it. Sizes are millimetres.
+// A kind of item, as the text file "TextAssets/<name>" describes it. Sizes are millimetres.
 struct HomeGoods {
     int id = 0;
     QString name;
     int width = 0, height = 0;
     PlaceTypeEN place{};
-    QString place_height;                        // of its foot above the floor
+    QString place_height;                        // height of its foot above the floor
     QString camera_images;                       // its symbol, seen from above
-    QString source_url_ios, source_url_android;  // of its 3D object
+    QString source_url_ios, source_url_android;  // addresses of its 3D object
 };
 BOOST_DESCRIBE_STRUCT(HomeGoods, (),
                       (id, name, width, height, place, place_height, camera_images, source_url_ios, source_url_android))
 
 std::optional<HomeGoods> FindGoods(const QString& name);
-// Where the symbol lies: among the files that ship with the application.
+// The path of the symbol among the files that ship with the application.
 QString GoodsPicture(const HomeGoods& goods);
-// Of the 3D object for this device. The user is told when there is none.
+// The address of the 3D object for this device. If there is none, the user gets a message.
 QString GetSourceUrl(const HomeGoods& goods);
 
-// A door, a window, a piece of furniture on the plan. The middle of its symbol lies on a wall's middle line, with the
-// room above it.
+// An item on the plan, such as a door, a window or a piece of furniture. The middle of its symbol lies on the middle
+// line of a wall, with the room above it.
 class Goods : public engine::PointerTarget {
     Q_OBJECT
  public:
     Goods(const HomeGoods& data, engine::Node* plan);
 
     const HomeGoods& Data() const { return _data; }
-    bool IsInWall() const;                        // as a door is, not before it
-    QVector2D Place() const { return _place; }    // where it hangs, also while a finger carries it
-    QVector2D Wanted() const { return _wanted; }  // the point of its wall to which it was brought
-    float Angle() const;                          // in which it is seen, in degrees
-    QVector2D Front() const;                      // a metre from the wall into its room
-    void Carry(QVector2D way);                    // away from its place, or back to it
+    bool IsInWall() const;                        // as doors and windows are; others stand before the wall
+    QVector2D Place() const { return _place; }    // where it hangs, even while a finger carries it
+    QVector2D Wanted() const { return _wanted; }  // the point of its wall to which the user brought it
+    float Angle() const;                          // the symbol's angle on the plan, in degrees
+    QVector2D Front() const;                      // direction from the wall into its room, one metre long
+    void Carry(QVector2D way);                    // shows it at this distance from its place; {} puts it back
     void MoveAlong(const geometry::Segment& wall,
                    QVector2D point);  // to the wall's nearest point, but not into its corners
-    // To the point of the wall nearest to that one, facing the side on which the other lies.
+    // Hangs it on the point of the wall that is nearest to `point`, facing the side on which `facing` lies.
     void Hang(const geometry::Segment& wall, QVector2D point, QVector2D facing);
-    void Fit(float room);                             // what is in the wall is narrower where that is too short for it
-    void ChangeRotate();                              // the next of the four ways in which a door can open
-    bool Covers(const scene::HpBase& pattern) const;  // all of it, but for less than a finger
+    void Fit(float room);                             // narrows an item in the wall if there is only `room` for it
+    void ChangeRotate();                              // turns a door to the next of the four ways in which it can open
+    bool Covers(const scene::HpBase& pattern) const;  // leaves no room for a finger to touch the pattern
     records::GoodsDM GetGoodsDM() const;
     void Restore(const geometry::Segment& wall, const records::GoodsDM& saved);
 
  Q_SIGNALS:
     void tapped(QVector2D screen);
-    // By a finger that went down at `press`
+    // Called for a finger that went down at `press`.
     void dragged(QVector2D press, QVector2D screen);
     void dropped(QVector2D press, QVector2D screen);
 
@@ -89,11 +89,11 @@ class Goods : public engine::PointerTarget {
     bool IsMirrored() const { return _changeCount == 1 || _changeCount == 4; }
 
     HomeGoods _data;
-    engine::Node* _touch = nullptr;  // what fingers touch, once there is a symbol
+    engine::Node* _touch = nullptr;  // the area that fingers touch, once there is a symbol
     QVector2D _place, _wanted;
-    float _share = 1;      // of its width for which its wall has room
-    float _angle = 0;      // of its wall, more than -90 and up to 90 degrees
-    int _changeCount = 0;  // 1 turned round and mirrored, 2 turned round, 4 mirrored
+    float _share = 1;      // the share of its width for which the wall has room
+    float _angle = 0;      // angle of its wall, more than -90 and up to 90 degrees
+    int _changeCount = 0;  // 1: turned round and mirrored, 2: turned round, 4: mirrored
 };
 
 }  // namespace house

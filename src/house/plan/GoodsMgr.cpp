@@ -68,8 +68,8 @@ void GoodsMgr::Settle(const std::vector<Goods*>& all) const {
     for (Goods* goods : all) Settle(*goods, faces);
 }
 
-// As near to where it is wanted as it can be without standing in another wall, if the straight wall that it hangs on is
-// long enough for it. Doors, windows and openings have both sides of that to mind.
+// Places an item as near as possible to the point where the user wants it, so that it does not stand in another wall.
+// This needs a straight wall that is long enough. For doors, windows and openings, the walls on both sides count.
 void GoodsMgr::Settle(Goods& goods, const std::vector<geometry::Segment>& faces) const {
     const QVector2D wanted = goods.Wanted(), front = goods.Front(), along(front.y(), -front.x());
     const auto distance = [&](const WallPtr& wall, QVector2D point) {
@@ -83,7 +83,7 @@ void GoodsMgr::Settle(Goods& goods, const std::vector<geometry::Segment>& faces)
         });
     };
     const auto own = at(wanted);
-    if (own == walls.end() || distance(*own, wanted) > 0.01f) return;  // it goes with its wall
+    if (own == walls.end() || distance(*own, wanted) > 0.01f) return;  // its wall has gone, and it will go, too
 
     float left = -1e9f, right = 1e9f;
     for (const size_t side : {0, 1}) {
@@ -102,7 +102,7 @@ void GoodsMgr::Settle(Goods& goods, const std::vector<geometry::Segment>& faces)
     goods.Fit(right - left);
 }
 
-// Which side is meant by a finger on the wall itself: that of the room, if only one has a room.
+// A finger on the wall itself may mean either side: if only one of them has a room, returns a point on that side.
 QVector2D GoodsMgr::IntoRoom(const WallPtr& wall, QVector2D point) const {
     const QVector2D foot = wall->GetClosePoint(point), out = geometry::GetOutwardsNormal(wall->Line());
     if (foot.distanceToPoint(point) > HouseMgr::WallWidth / 2) return point;
@@ -115,9 +115,9 @@ QVector2D GoodsMgr::IntoRoom(const WallPtr& wall, QVector2D point) const {
     return isOutside == isInside ? point : foot + (isOutside ? out : -out);
 }
 
-// It goes with the finger that took it anywhere: along its own wall it keeps its side, unless the finger crosses over;
-// at another one it stands where the finger is. From a wall that does not take it, it goes back; away from all walls,
-// too, or away for good.
+// The item goes wherever the finger takes it. Along its own wall it keeps its side, unless the finger crosses over; at
+// another wall it stands on the side of the finger. If that wall cannot take it, it goes back. Away from all walls it
+// goes back as well, or, if that is far away, the user is asked whether to delete it.
 void GoodsMgr::OnDragEnd(Goods* goods, QVector2D taken, QVector2D point) {
     constexpr float near = 3, behind = -0.25f;  // metres
     const QVector2D from = goods->Place(), place = from + point - taken, front = goods->Front();
@@ -182,7 +182,8 @@ std::vector<GoodsDM> GoodsMgr::DropLooseGoods() {
     for (Goods* goods : GoodsList()) {
         if (GetAdsorptionWall(goods->Place(), 0.01f)) continue;
         GoodsDM& saved = loose.emplace_back(goods->GetGoodsDM());
-        saved.position = {goods->Wanted().x(), goods->Wanted().y()};  // another wall may have pushed it aside
+        // Where the user put it: another wall may have moved it.
+        saved.position = {goods->Wanted().x(), goods->Wanted().y()};
         engine::Destroy(goods->Carrier());
     }
     return loose;

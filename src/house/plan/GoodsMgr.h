@@ -5,23 +5,23 @@
 
 namespace house {
 
-// The items on the plan. A finger moves them. Each hangs on the wall nearest to where it was dropped, and goes when
-// that wall goes.
+// The items on the plan. The user moves them by finger. Each hangs on the wall nearest to where it was dropped, and is
+// removed with that wall.
 class GoodsMgr : public QObject {
     Q_OBJECT
  public:
     GoodsMgr(const HouseMgr& house, const CameraDHMgr& camera, engine::Node* plan);
 
-    // An item of the list falls on the plan. False when there is no wall for it.
+    // The user has dropped an item of the list on the plan. False when there is no wall for it.
     bool OnWinDoorHoleDragEnd(const HomeGoods& goods, QVector2D screen);
     void CreateAllGoods(const std::vector<records::GoodsDM>& list);
     std::vector<records::GoodsDM> GetGoodsDMList() const;
-    HouseMgr::Box With(HouseMgr::Box box, float edge) const;  // grown round all items, which may stand outside
-    void ChangeRotate(Goods* goods);                          // its other side may have less room
+    HouseMgr::Box With(HouseMgr::Box box, float edge) const;  // enlarged for items that stand outside
+    void ChangeRotate(Goods* goods);                          // and fits it into its other side
     void Clear();
-    // Takes away what has no wall any more, and returns it.
+    // Removes the items that have no wall any more, and returns them.
     std::vector<records::GoodsDM> DropLooseGoods();
-    // These have lost their walls. They come back where one is drawn again.
+    // Keeps these items, which have lost their walls. Each comes back when a wall is drawn there again.
     void HangAgain(const std::vector<records::GoodsDM>& loose);
 
  Q_SIGNALS:

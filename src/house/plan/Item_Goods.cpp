@@ -15,7 +15,7 @@ namespace house {
 
 namespace {
 
-// What there is to see of a symbol, as large as a list needs it. Small things look small.
+// The visible part of a symbol, at the size that a list needs. Small things look small there.
 QImage Visible(const QString& file) {
     const engine::TexturePtr symbol = engine::Texture::FromFile(file);
     if (!symbol) return {};
@@ -29,7 +29,7 @@ QImage Visible(const QString& file) {
         const auto last = std::find_if(std::reverse_iterator(end), std::reverse_iterator(row), isInk).base();
         seen |= QRect(int(first - row), y, int(last - first), 1);
     }
-    constexpr int smallest = 580;  // pixels, of a door
+    constexpr int smallest = 580;  // pixels, for a door
     if (const int missing = smallest - std::max(seen.width(), seen.height()); missing > 0)
         seen.adjust(-missing / 2, -missing / 2, missing / 2, missing / 2);
     return symbol->Image().copy(seen).scaled(232, 232, Qt::KeepAspectRatio, Qt::SmoothTransformation);
@@ -90,7 +90,7 @@ void DrawDraggingImage::OnFingerUp(QPointF at) {
     DrawHouseMgr* editor = DrawHouseMgr::Instance();
     const bool isOnPlan = editor && !engine::Pointers::IsOverInterface(place);
     if (isOnPlan && editor->Items().OnWinDoorHoleDragEnd(_data, place))
-        engine::Events::Broadcast(LayoutClear);  // a tap turns it now, and begins no wall
+        engine::Events::Broadcast(LayoutClear);  // from now on a tap turns the item, and begins no wall
     DraggingTextureEnd();
 }
 

@@ -6,7 +6,7 @@
 
 namespace house {
 
-// An item of the list beside the plan: `Item_Goods { itemName: "door_single"; text: "单开门" }`. A finger pulls it onto
+// An item of the list beside the plan: `Item_Goods { itemName: "door_single"; text: "单开门" }`. The user pulls it onto
 // a wall.
 class Item_Goods : public ui::PullItem {
     Q_OBJECT
@@ -25,8 +25,8 @@ class Item_Goods : public ui::PullItem {
     std::optional<HomeGoods> _data;
 };
 
-// The symbol that goes with the finger, as large as on the plan. Its wall's middle line lies under the finger. It has
-// no size, so that it gets only the finger that it has taken over.
+// The symbol that follows the finger, as large as on the plan. The middle line of its wall lies under the finger. The
+// item has no size, so that it gets only the finger that it has taken over.
 class DrawDraggingImage : public engine::FingerItem {
     Q_OBJECT
  public:

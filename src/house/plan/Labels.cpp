@@ -10,14 +10,14 @@ namespace {
 
 const QString kCharacters = QStringLiteral("0123456789.㎡");
 constexpr int kSharp = 2;  // pixels of the picture for one unit of the screen
-constexpr int kSize = 28;  // of the type
+constexpr int kSize = 28;  // font size
 constexpr int kRow = 52;
-constexpr int kEdges[] = {6, 18}, kHeights[] = {Labels::kHeight, 48};  // of the grounds: beside the type; in all
+constexpr int kEdges[] = {6, 18}, kHeights[] = {Labels::kHeight, 48};  // of the grounds: beside the text; whole
 
-// The two grounds, and a row of all characters.
+// One picture with the two grounds, and a row of all characters.
 struct Sheet {
     engine::TexturePtr picture;
-    std::vector<int> ends{0};  // of the characters, in units
+    std::vector<int> ends{0};  // right ends of the characters, in units
 
     Sheet() {
         QFont font(QStringLiteral("Noto Sans CJK SC"));
@@ -26,7 +26,7 @@ struct Sheet {
         for (const QChar c : kCharacters) ends.push_back(ends.back() + qCeil(metrics.horizontalAdvance(c) / kSharp));
 
         QImage image(ends.back() * kSharp, 3 * kRow * kSharp, QImage::Format_RGBA8888);
-        image.fill(QColor(255, 255, 255, 0));  // the edges blend with it
+        image.fill(QColor(255, 255, 255, 0));  // the edges of the grounds blend with this colour
         QPainter painter(&image);
         painter.setRenderHint(QPainter::Antialiasing);
         painter.scale(kSharp, kSharp);
@@ -50,7 +50,7 @@ struct Sheet {
         painter.end();
         picture = std::make_shared<engine::Texture>(image, QStringLiteral("labels"));
     }
-    // Where it stands in the row. What is in no number has no width.
+    // The start and end of a character in the row. Characters that are not in the row have no width.
     std::pair<int, int> Find(QChar c) const {
         const int at = int(kCharacters.indexOf(c));
         return at < 0 ? std::pair(0, 0) : std::pair(ends[size_t(at)], ends[size_t(at) + 1]);
@@ -83,12 +83,12 @@ int Labels::Width(const QString& length) {
     return GetSheet().Width(length) + 2 * kEdges[int(Ground::Plan)];
 }
 
-// All grounds lie below all characters: no text covers another's.
+// All grounds lie below all characters, so that no text covers another one's.
 void Labels::Draw(float unit) {
     const Sheet& sheet = GetSheet();
     const int all = sheet.ends.back(), edge = kEdges[int(_ground)];
     Flat flat;
-    // From `at` on, in units from the text's middle: a part of a row of the sheet
+    // Adds a part of a row of the sheet. `at`: its place, in units from the middle of the text.
     const auto add = [&](const Text& text, float at, float width, int row, int start, int end) {
         const QRectF picture(double(start) / all, (2 - row) / 3.0, double(end - start) / all, 1 / 3.0);
         const QVector2D up = QVector2D(-text.along.y(), text.along.x()) * (unit * kRow / 2);

@@ -10,7 +10,7 @@ namespace {
 const QColor kGraphite(0x22, 0x20, 0x1E), kTeal(0x00, 0xB4, 0xB4), kTick(0xCC, 0xCC, 0xCC);
 constexpr float kCorner = 0.19f;  // metres
 
-// A white dot with a dark ring.
+// The picture of a corner: a white dot with a dark ring.
 engine::TexturePtr Handle() {
     QImage image(80, 80, QImage::Format_RGBA8888);
     image.fill(Qt::transparent);
@@ -23,7 +23,7 @@ engine::TexturePtr Handle() {
     return std::make_shared<engine::Texture>(image, QStringLiteral("corner"));
 }
 
-// A text along the line that can be read from the lower or the right edge.
+// The angle for a text along the line, so that it can be read from the lower or the right edge.
 float Upright(QVector2D along) {
     const float degrees = qRadiansToDegrees(std::atan2(along.y(), along.x()));
     return degrees > 90.5f ? degrees - 180 : degrees <= -89.5f ? degrees + 180 : degrees;
@@ -74,11 +74,11 @@ float PlanDrawing::DrawStaffGaugeBy(int side, float unit) {
     const std::vector<QVector2D> marks = _house.GetStaffGauge(side);
     if (marks.empty()) return 0;
     const QVector2D inward = geometry::GetOutwardsNormal({marks[0], marks[1]});  // the house lies on the right
-    // How far each row of numbers is taken. The first one is on the ruler; a number that its span has no room for
-    // stands in the next one that is free, further out.
+    // For each row of numbers, how far it is filled. The first row is on the ruler. A number that does not fit into its
+    // span goes into the next free row further out.
     std::vector<float> rows(marks.size() + 1, -1e9f);
     const float height = Labels::kHeight * unit;
-    // From afar digits would reach into a bay window.
+    // When the plan is zoomed out, the digits would reach into a bay window.
     constexpr float bay = 0.68f;
     const float lift = std::max(0.0f, bay + height / 3 - HouseMgr::Rulers);
     float reach = 0;

@@ -8,11 +8,11 @@ namespace house {
 class PlanDrawing {
  public:
     PlanDrawing(const HouseMgr& house, engine::Node* plan);
-    static constexpr float WALL_LENGTH = 0.06f;  // how wide a wall is drawn, metres
+    static constexpr float WALL_LENGTH = 0.06f;  // width of a drawn wall, metres
 
-    // After the plan has changed. `unit`: the metres that a unit of the screen covers.
+    // Call this after the plan has changed. `unit`: the metres that a unit of the screen covers.
     void Create2DObjects(float unit);
-    // After the zoom has changed. Returns how far beyond the rulers their numbers reach.
+    // Call this after the zoom has changed. Returns how far the numbers reach beyond the rulers.
     float DrawStaffGauge(float unit);
 
  private:
@@ -29,7 +29,7 @@ class DrawingWall {
  public:
     explicit DrawingWall(engine::Node* plan);
     void SetDrawingWall(QVector2D from, QVector2D to, float unit);
-    void ClearRule();  // the wall alone
+    void ClearRule();  // leaves only the wall, without its length
     void Hide();
 
  private:

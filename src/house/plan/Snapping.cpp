@@ -5,7 +5,7 @@
 
 namespace house {
 
-// Level with the nearest corner each way.
+// Makes the point level with the nearest corner in each direction.
 static QVector2D GetCueCorner(const HouseMgr& house, QVector2D point, float reach) {
     QVector2D cue = point;
     for (const int way : {0, 1}) {
@@ -51,7 +51,7 @@ std::optional<QVector2D> MeetWalls(const HouseMgr& house, QVector2D from, QVecto
 }
 
 QVector2D EndOfWall(const HouseMgr& house, QVector2D from, QVector2D finger, float reach) {
-    reach = std::clamp(finger.distanceToPoint(from) / 4, kReach, reach);  // short walls have their way
+    reach = std::clamp(finger.distanceToPoint(from) / 4, kReach, reach);  // shorter, so that short walls can be drawn
     const QVector2D aim = CalcualteAttachCorner(house, finger, reach), level = DrawLockerTo90Deg(from, aim, reach);
     const auto& corners = house.CornerList();
     const bool isCorner =

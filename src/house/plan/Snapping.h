@@ -1,23 +1,24 @@
 #pragma once
 #include "house/model/HouseMgr.h"
 
-// Where a finger on the plan points to. All distances are metres; `reach` is how far off it may be, kReach at least.
+// Finds the place that a finger on the plan means. All distances are metres; `reach` is how far off the finger may be,
+// kReach at least.
 namespace house {
 
-constexpr float kReach = 0.2005f;  // so that 200 mm are within
+constexpr float kReach = 0.2005f;  // a little more than 200 mm, so that 200 mm count as within reach
 
-// A wall end, a wall, or the place that is level with corners: the nearest wall within reach wins. Elsewhere the point
-// itself.
+// The nearest end of a wall, point on a wall, or place that is level with corners. The nearest wall within reach wins.
+// If there is none of these, the point itself.
 QVector2D CalcualteAttachCorner(const HouseMgr& house, QVector2D point, float reach);
 
-// A wall that is all but level or upright becomes so.
+// Makes a wall that is almost horizontal or vertical exactly so.
 QVector2D DrawLockerTo90Deg(QVector2D from, QVector2D to, float reach);
 
-// What a wall meets that leads there, so that rooms close as they are measured: a corner within reach, which may make
-// it lean a little, or the wall that it nearly reaches or just passes.
+// The point where a wall from `from` to `to` should end, so that rooms close as they are measured: at a corner within
+// reach, which may make the wall lean a little, or at a wall that it nearly reaches or just passes.
 std::optional<QVector2D> MeetWalls(const HouseMgr& house, QVector2D from, QVector2D to);
 
-// Where the wall ends that a finger leads.
+// The end of the wall that is being drawn with this finger.
 QVector2D EndOfWall(const HouseMgr& house, QVector2D from, QVector2D finger, float reach);
 
 }  // namespace house

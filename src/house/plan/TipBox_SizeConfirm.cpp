@@ -12,7 +12,7 @@ using engine::Child, engine::UIButton;
 namespace house {
 
 namespace {
-constexpr int kShortest = 210, kLongest = 20000, kMost = 9'999'999;  // the last is what the display holds
+constexpr int kShortest = 210, kLongest = 20000, kMost = 9'999'999;  // millimetres; the display holds kMost
 }
 
 TipBox_SizeConfirm* TipBox_SizeConfirm::CreatTipbox(int defaultSize, Confirm confirm, std::function<void()> cancel,
@@ -22,7 +22,7 @@ TipBox_SizeConfirm* TipBox_SizeConfirm::CreatTipbox(int defaultSize, Confirm con
     if (!box) return nullptr;
     box->_confirmCallback = std::move(confirm);
     box->_cancelCallback = std::move(cancel);
-    constexpr float covered = 560;  // by the keys
+    constexpr float covered = 560;  // width that the keys cover
     box->setProperty("atLeft", right > engine::Stage::kWidth - covered && left > covered);
     box->Show(defaultSize);
     return box;

@@ -8,7 +8,7 @@ class TipBox_SizeConfirm : public ui::ItemBase {
     Q_OBJECT
  public:
     using Confirm = std::function<void(int size)>;
-    // The wall goes from `left` to `right` on the screen, and stays in sight.
+    // `left` and `right`: the ends of the wall on the screen. The box leaves the wall in sight.
     static TipBox_SizeConfirm* CreatTipbox(int defaultSize, Confirm confirm, std::function<void()> cancel,
                                            float left = 0, float right = 0);
 
@@ -21,7 +21,7 @@ class TipBox_SizeConfirm : public ui::ItemBase {
     void Close(const std::function<void()>& answer);
 
     int _size = 0;
-    bool _isFirstInput = true;  // which replaces the proposed length
+    bool _isFirstInput = true;  // the first digit replaces the proposed length
     Confirm _confirmCallback;
     std::function<void()> _cancelCallback;
 };

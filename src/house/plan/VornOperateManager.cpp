@@ -36,7 +36,7 @@ const Preference<QString> kLog{"UserAddUp"}, kAccount{"LoaclAcount"};
 
 }  // namespace
 
-// A log that cannot be read stays as it is.
+// A log that cannot be read is left as it is.
 void VornOperateManager::SaveAddUp(AddUpType type, const QJsonValue& para) {
     auto entries = kLog().isEmpty() ? std::optional(UserAddUp{}) : engine::ParseJson<UserAddUp>(kLog());
     if (!entries) return;

@@ -18,18 +18,20 @@ enum class AddUpType {
     WaveLine
 };
 
-// Notes on the device of what its user did, and when; and the scene and the stone that were chosen for it.
+// Keeps notes on the device about the user's actions and their times, and the scene and the stone that were chosen for
+// it.
 struct VornOperateManager {
     static inline std::optional<data::TScene> HouseScene;
     static inline std::optional<data::TProduct> SelectProduct;
 
     static void SaveAddUp(AddUpType type, const QJsonValue& para = {});
-    static void SaveLocalAccount(const QString& name);                           // another account begins with no notes
-    static void EnterLeanrScene(const std::optional<data::TScene>& scene = {});  // without one, the last one again
-    static void DoFinish(engine::Node* room);                                    // that scene's, which has been loaded
+    static void SaveLocalAccount(const QString& name);                           // another account begins without notes
+    static void EnterLeanrScene(const std::optional<data::TScene>& scene = {});  // {}: the last one again
+    // After that scene was loaded; `room` is its node.
+    static void DoFinish(engine::Node* room);
     static void Ping();  // tells the server that the device is there
-    // A signed form with one field of the caller's. It carries the session: only for where util::MayCarrySession allows
-    // it.
+    // The fields of a signed form, with one field of the caller's. They contain the session: send them only to
+    // addresses that util::MayCarrySession allows.
     static std::vector<std::pair<QString, QString>> GetPostForm(const QString& field, const QString& value);
 };
 

@@ -12,11 +12,11 @@ namespace house {
 
 namespace {
 
-constexpr float kYaw = 30, kPitch = 55, kLens = 34;  // degrees; the last from side to side
-constexpr float kWidth = 0.73f, kHeight = 0.94f;     // of the screen are for the house
+constexpr float kYaw = 30, kPitch = 55, kLens = 34;  // degrees; kLens is measured from side to side
+constexpr float kWidth = 0.73f, kHeight = 0.94f;     // shares of the screen that the house takes up
 
-// From how far away an eye that is turned like that has all of the house in sight; `across` and `up` are half of what
-// it sees a metre away.
+// The distance from which an eye that is turned like `eye` sees the whole house. `across` and `up` are half of the
+// width and height that it sees at a distance of one metre.
 float Distance(const engine::Bounds& house, QQuaternion eye, float across, float up) {
     float distance = 0;
     for (int corner = 0; corner < 8; ++corner) {

@@ -9,16 +9,16 @@ class MouseScrollWheel;
 
 namespace house {
 
-// The plan, the house as a model on a table, or a walk through it.
+// The cameras for the plan, the house as a model on a table, and a walk through it.
 class CameraMgr : public QObject {
     Q_OBJECT
  public:
     CameraMgr(CameraDHMgr& plan, engine::Node* rooms);
     ViewMode View() const { return _view; }
-    // The whole house comes into sight.
+    // Shows the whole house.
     void ChangeView(ViewMode view, const engine::Bounds& house);
-    void Zoom(bool nearer);  // a step
-    // What covers the right of the screen moves the view aside, in units of the screen.
+    void Zoom(bool nearer);  // by one step
+    // Moves the view aside for a panel that covers this many units of the screen at the right.
     void SetCovered(float units);
 
  private:

@@ -5,8 +5,8 @@ using engine::Node, engine::Touch;
 namespace house {
 
 namespace {
-constexpr float kEyes = 1.6f;    // above the floor, metres
-constexpr float kStep = 0.005f;  // for each unit of the screen
+constexpr float kEyes = 1.6f;    // height above the floor, metres
+constexpr float kStep = 0.005f;  // metres for each unit of the screen
 }  // namespace
 
 FpsWalk::FpsWalk(Node* rooms) : FpsWalk(scene::PanoramaLook::Make(rooms)) {}

@@ -17,7 +17,8 @@ std::optional<Hit> GoodsPDHandler3D::Find(QVector3D from, QVector3D way, float r
     return hit && hit->distance <= reach ? hit : std::nullopt;
 }
 
-// The nearest one before it, behind it or beside it. It may have got into that wall.
+// The nearest wall in front of the object, behind it or beside it. The search begins a little further back, as the
+// object may have got into that wall.
 std::optional<Hit> GoodsPDHandler3D::FindWall(QVector3D point) const {
     constexpr float back = 0.2f, reach = 20;  // metres
     std::optional<Hit> nearest;
@@ -29,7 +30,7 @@ std::optional<Hit> GoodsPDHandler3D::FindWall(QVector3D point) const {
     return nearest;
 }
 
-// The highest thing that is there; without any the place itself.
+// The highest point of whatever lies below; the point itself if there is nothing.
 QVector3D GoodsPDHandler3D::FindPositionDown(QVector3D point) const {
     const auto below = Find(point + QVector3D(0, 2, 0), {0, -1, 0}, 5, {});
     return below ? below->point : point;

@@ -4,8 +4,8 @@
 
 namespace house {
 
-// The 3D object of an item. It finds its place in the rooms as the item's kind asks: on a wall, under the ceiling, on
-// what stands there.
+// The 3D object of an item. It finds its place in the rooms according to the kind of item: on a wall, under the
+// ceiling, or on top of whatever stands there.
 //
 //     (new GoodsPDHandler3D(object, goods))->UpdateHandler3D({1, 0, 2});
 class GoodsPDHandler3D : public engine::Component {
@@ -13,11 +13,12 @@ class GoodsPDHandler3D : public engine::Component {
  public:
     GoodsPDHandler3D(engine::Node* object, Goods* goods) : Component(object), _goods(goods) {}
 
-    // As near to this point of the floor as it can be. Returns where it faces now, in degrees, if it has turned: then
-    // it hangs on a wall, and so does its symbol on the plan.
+    // Moves the object as near as possible to this point of the floor. If it now hangs on a wall, returns its new angle
+    // in degrees; its symbol on the plan hangs there, too.
     std::optional<float> UpdateHandler3D(QVector3D point);
-    void UpdateHandler3dRotation();  // it faces as the symbol does
-    // What it stands on may have gone, or still be on its way.
+    void UpdateHandler3dRotation();  // turns it like its symbol
+    // Puts a desktop item down again after `delay`: the thing that it stands on may have gone, or may have come only
+    // now.
     engine::Task UpdateDeskTop3DGoodsPosition(float delay);
 
  private:

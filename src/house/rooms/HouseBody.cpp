@@ -13,9 +13,9 @@ namespace house {
 namespace {
 
 const QVector3D kSun = QVector3D(0.60f, -1.35f, -0.36f).normalized();
-const QVector3D kPlaster(1.0f, 0.95f, 0.89f), kTop(0.047f, 0.044f, 0.041f);  // as light is reflected
+const QVector3D kPlaster(1.0f, 0.95f, 0.89f), kTop(0.047f, 0.044f, 0.041f);  // shares of the light that they reflect
 constexpr float kHeight = HouseMgr::WallHeight;
-constexpr float kShadow = 0.05f;  // metres: shadows fall on the patterns on the floor, too
+constexpr float kShadow = 0.05f;  // height in metres: shadows also fall on the patterns on the floor
 
 void Append(Mesh::Indices& to, const Mesh::Indices& triangles, size_t first) {
     for (const quint32 corner : triangles) to.push_back(quint32(first) + corner);
@@ -33,7 +33,7 @@ struct Parts {
         normals.insert(normals.end(), mesh.Normals().begin(), mesh.Normals().end());
         for (const QVector4D& light : mesh.Colours()) colours.push_back(light * QVector4D(colour, 1));
     }
-    // Level, and seen from above; the points run clockwise.
+    // Adds a horizontal face that is seen from above; the points run clockwise.
     void AddTop(const std::vector<QVector2D>& outline) {
         const size_t first = places.size();
         for (const QVector2D p : outline) {
@@ -55,7 +55,7 @@ struct Parts {
     }
 };
 
-// Over a floor, seen from below only.
+// A ceiling over the floor, visible only from below.
 MeshPtr Ceiling(const Mesh& floor) {
     auto mesh = std::make_shared<Mesh>();
     std::vector<QVector3D> places = floor.Vertices();
@@ -67,7 +67,7 @@ MeshPtr Ceiling(const Mesh& floor) {
     return mesh;
 }
 
-// A picture that lies on the ground over that part of the plan.
+// A rectangle on the ground for a picture of that part of the plan.
 MeshPtr OnGround(const QRectF& area, float height) {
     const float left = float(area.left()), right = float(area.right()), near = float(area.top()),
                 far = float(area.bottom());
@@ -82,7 +82,7 @@ Node* Picture(const QString& name, Node* parent, const engine::TexturePtr& pictu
     return node;
 }
 
-// Light in the middle, darker where it ends.
+// The picture of the ground: light in the middle, darker towards its edge.
 engine::TexturePtr Ground() {
     QImage image(256, 256, QImage::Format_RGBX8888);
     QRadialGradient light(128, 128, 128);
@@ -98,7 +98,7 @@ QRectF Around(const std::vector<WallShape>& walls) {
     return ends.boundingRect().adjusted(-4, -4, 4, 4);
 }
 
-// The shadows of walls on the floor, from above, with the far side of the plan on top.
+// The shadows of the walls on the floor, seen from above, with the far side of the plan at the top.
 QImage Shadows(const std::vector<WallShape>& walls, const QRectF& area) {
     constexpr double most = 1536;
     const double pixels = std::min(64.0, most / std::max(area.width(), area.height()));  // a metre
@@ -111,7 +111,7 @@ QImage Shadows(const std::vector<WallShape>& walls, const QRectF& area) {
     const QPointF fall = QPointF(kSun.x(), kSun.z()) / -kSun.y() * kHeight;
     painter.setCompositionMode(QPainter::CompositionMode_Lighten);
     for (const WallShape& wall : walls) {
-        // Little light comes into corners.
+        // Corners get little light.
         painter.setPen(QPen(QColor(70, 70, 70), 0.7));
         painter.drawLine(wall.from.toPointF(), wall.to.toPointF());
         painter.setPen(Qt::NoPen);
@@ -120,7 +120,7 @@ QImage Shadows(const std::vector<WallShape>& walls, const QRectF& area) {
         painter.drawPolygon(QPolygonF({a, b, b + fall, a + fall}));
     }
     painter.end();
-    // Soft edges: made small, and large again.
+    // Edges become soft when the picture is made small, and large again.
     const QSize small = QSize(int(area.width() * 5), int(area.height() * 5));
     QImage soft = sharp.scaled(small, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
                       .scaled(sharp.size() / 2, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
@@ -158,7 +158,7 @@ HouseBody::HouseBody(Node* rooms)
       _ground(Picture(QStringLiteral("Ground"), rooms, Ground())),
       _shadow(Picture(QStringLiteral("Shadow"), rooms, nullptr)) {
     _plaster->SetMaterial(std::make_shared<engine::Material>());
-    _plaster->hitByRays = true;  // stone does not fall through it
+    _plaster->hitByRays = true;  // rays hit the plaster, so that stone does not fall through it
     _plaster->SetLayer(kWall3D);
     _shadow->GetMaterial()->SetFloat(QStringLiteral("_Blend"), 1);
 }

@@ -5,13 +5,13 @@
 
 namespace house {
 
-constexpr float kBefore = 0.003f;                         // how far stone lies before the plaster, metres
+constexpr float kBefore = 0.003f;                         // how far stone lies in front of the plaster, metres
 inline const QString kWall3D = QStringLiteral("Wall3D");  // the layer of walls and ceilings
 
-// A wall's face from floor to ceiling, seen from the left of the way along its foot.
+// The mesh of a wall's face from floor to ceiling. It is visible from the left of the way from `from` to `to`.
 engine::MeshPtr Upright(QVector2D from, QVector2D to);
 constexpr QVector4D kFloorLight(1.5f, 1.5f, 1.5f, 1);
-// The light that falls on a mesh of the house: one sun, and the sky.
+// Stores in the mesh the light that falls on it: from one sun, and from the sky.
 void Shine(engine::Mesh& mesh);
 
 // The house without its stone: plaster, the dark tops of the walls, the ground, and soft shadows on all floors.

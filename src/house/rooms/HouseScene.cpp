@@ -10,7 +10,7 @@ using scene::SceneMgr;
 
 namespace house {
 
-constexpr float kPlan = -500;  // where the plan stands: out of sight of the rooms
+constexpr float kPlan = -500;  // z of the plan: so far away that it cannot be seen from the rooms
 
 static QPointer<HouseScene> g_instance;
 
@@ -41,14 +41,15 @@ void HouseScene::ViewSwitch(ViewMode view) {
     }
 }
 
-// From the plan to the ground: its floors lie there, and patterns are as high above them.
+// Moves the patterns from the plan to the ground or back: the floors of the house lie there, and the patterns keep
+// their height above them.
 void HouseScene::ChangeHpByView(ViewMode view) {
     const bool isOnPlan = view == ViewMode::D2;
     _patterns->SetLocalPosition({0, isOnPlan ? 0 : kPlan + Depth(Level::Floor) + kBefore, 0});
     _patterns->SetLocalRotation(isOnPlan ? QQuaternion() : QQuaternion::fromAxisAndAngle(1, 0, 0, 90));
 }
 
-// The new ones, wherever they were laid: older designs may have their places in the rooms.
+// Takes over new patterns, wherever they were laid: in older designs they may have their places in the rooms.
 void HouseScene::TakePatterns() {
     for (const auto& pattern : SceneMgr::Instance()._hpList) {
         auto node = pattern ? static_cast<Node*>(pattern->Carrier()) : nullptr;
@@ -64,12 +65,12 @@ void HouseScene::TakePatterns() {
 void HouseScene::MakeRoom(float foot) {
     CameraDHMgr& camera = _editor->Camera();
     const scene::HpBase* pattern = SceneMgr::Instance().SelectedHp();
-    // From one pattern to the next it goes no further than it must: a finger may still be there.
+    // When another pattern is selected, the plan moves no further than it must: a finger may still be there.
     const bool isOnPlan = camera.GetCamera()->Shows();
     if (!pattern || !isOnPlan) camera.StepBack();
     if (!isOnPlan) return;
     const bool isNew = std::exchange(_beside, pattern) != pattern;
-    // Who has zoomed into a part of the house, or since then of the pattern, goes on looking at that.
+    // If the user has zoomed into a part of the house, or has moved away from the pattern, that view stays.
     if (!pattern) {
         if (camera.LooksAt(_editor->House().GetHouseAAB2(0)))
             camera.StepAside(_editor->House().GetHouseAAB2(kWithRulers));
@@ -104,8 +105,9 @@ void HouseScene::Open(const DesignDM& design) {
     SetSaved(GetDesignDM());
 }
 
-// What there is to see. Undo puts walls, items and patterns into another order, with other numbers; so does opening a
-// plan. Patterns that come back with their floor lie where they lay, but for a hair.
+// The visible content of a design as a text, to compare two of them. Undo and opening a plan may change the order and
+// the numbers of walls, items and patterns. A pattern that comes back with its floor may lie a tiny bit beside its old
+// place.
 static QString Content(DesignDM design) {
     HouseMgr opened;
     opened.OnHouseLoad(design.houseDM);

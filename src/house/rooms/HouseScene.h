@@ -16,31 +16,32 @@ class HouseScene : public engine::Component {
     CameraMgr& Cameras() { return _cameras; }
 
     void ViewSwitch(ViewMode view);
-    // On the plan the selected pattern comes into sight, beside the panels for it, which cover that much of the screen
-    // below; without one all of the house, if one looks at all of it.
+    // Brings the selected pattern on the plan into sight, beside its panels; `foot` is the height of the screen that
+    // they cover at the bottom. Without a pattern, shows all of the house, if the user was looking at all of it.
     void MakeRoom(float foot);
-    engine::Node* Overlook();  // that of the plan, with its patterns also while one looks at the rooms
+    // The plan's camera for pictures; shows patterns on the plan even while the user looks at the rooms.
+    engine::Node* Overlook();
     records::DesignDM GetDesignDM();
-    // Both put all tools away: LayoutClear.
+    // Both put all tools away with LayoutClear.
     void Open(const records::DesignDM& design);
-    // Whether there are walls, and the plan is not as it was opened or saved last.
+    // Whether there are walls, and the plan differs from the one that was last opened or saved.
     bool IsUnsaved();
     void SetSaved(records::DesignDM design);
-    void Reset();  // no walls, no items, no stone; undo brings them back
+    void Reset();  // removes walls, items and stone; undo brings them back
 
  private:
     void LateUpdate() override { _house.ShowStone(); }
     void TakePatterns();
     void ChangeHpByView(ViewMode view);
     engine::Node *_plan, *_rooms;
-    // Carries all patterns on floors. Below it they have their places on the plan, in which designs keep them; it alone
-    // goes to the rooms and back with the view. Those on walls stay where they are.
+    // The parent of all patterns on floors. Their local positions are places on the plan, as designs store them. When
+    // the view changes, only this node moves to the rooms or back. Patterns on walls are not below it.
     engine::Node* _patterns;
     DrawHouseMgr* _editor;
     House3D _house;
     CameraMgr _cameras;
     QString _saved;
-    const scene::HpBase* _beside = nullptr;  // the pattern for which the plan has made room; only to compare
+    const scene::HpBase* _beside = nullptr;  // the pattern for which the plan has made room; only for comparing
 };
 
 }  // namespace house

@@ -3,19 +3,21 @@
 
 namespace house {
 
-// Where a surface of a drawn house is: the corners round a floor, from the leftmost one on, or the ends of a wall,
-// looking along it from the room.
+// The place of a surface in a drawn house: the corners of a floor, beginning with the leftmost one, or the two ends of
+// a wall from left to right, as seen from the room.
 using Place = std::vector<std::pair<float, float>>;
 Place PlaceOf(const std::vector<QVector2D>& corners);
 Room::Line Corners(const Place& place);
 
-// Metres of walls, square metres of floors. What two have in common is none where it is so little as rounding leaves.
+// Size gives metres for walls, square metres for floors. Common gives the size of what two places have in common, and 0
+// if that is so little that it may come from rounding.
 double Size(const Place& place);
 double Common(const Place& one, const Place& other);
 
-// How far the farthest corner of one lies from the sides of the other, in metres; at most kBeside, and so it is for
-// walls that run another way. The way between two is that of the farther one.
-constexpr float kBeside = 1.5f;  // so far one corrects a wall
+// Apart gives the distance in metres from the sides of `other` to the corner of `one` that is farthest from them. It is
+// kBeside at most, and also for walls that run in another direction. Way gives the larger value of Apart in both
+// directions.
+constexpr float kBeside = 1.5f;  // a wall that is corrected moves less than this
 float Apart(const Place& one, const Place& other);
 float Way(const Place& one, const Place& other);
 

@@ -20,7 +20,7 @@ void HouseSurface::ShowStone() {
 
 ReviseMesh::Layout ReviseWallMesh::Lay(const engine::Mesh& mesh, const records::ApplyBoard& board) const {
     const QSize size = board::TextureUtil::Shown(board);
-    // A metre in pictures
+    // One metre, in widths and heights of the picture.
     const QVector2D pictures =
         QVector2D(1000, 1000) / QVector2D(float(std::max(1, size.width())), float(std::max(1, size.height())));
     Layout layout{
@@ -40,7 +40,7 @@ std::vector<ReviseMesh*> ReviseFloorMesh::Together() {
     return _twin ? std::vector<ReviseMesh*>{this, _twin} : std::vector<ReviseMesh*>{this};
 }
 
-// On the plan y is what z is on the ground.
+// The y axis of the plan is the z axis of the ground.
 void ReviseFloorMesh::Follow(const ReviseMesh& other) {
     const QVector3D way = other.Displacement();
     if (&other != this)

@@ -3,23 +3,24 @@
 
 namespace house {
 
-// A floor or a wall of a drawn house. It lies a hair before the plaster, and shows once there is stone on it.
+// A floor or a wall of a drawn house. It lies a hair in front of the plaster, and is visible only with stone on it.
 class HouseSurface : public scene::ReviseMesh {
     Q_OBJECT
  public:
     HouseSurface(engine::Node* node, scene::ReviseType type);
     bool HasStone() const { return Board().origin != records::BoardOrigin::DEFAULT; }
-    void ShowStone();  // or the light that a tool puts on it
+    void ShowStone();  // also shows the surface when a tool highlights it
 };
 
-// One face of a wall. Boards lie along it, whichever way it runs.
+// One face of a wall. Boards lie along it, whichever way the wall runs.
 class ReviseWallMesh : public HouseSurface {
     Q_OBJECT
  public:
     explicit ReviseWallMesh(engine::Node* node) : HouseSurface(node, scene::ReviseType::DataGenWall) {}
-    // The straight wall that the room sees, which others may meet from behind: stone lies on its parts as on one.
+    // The straight wall that is visible from the room. Other walls may meet it from behind and split it: stone lies on
+    // its parts as on one wall.
     struct Run {
-        float before = 0, length = 0;  // metres at the left of this part, and of all
+        float before = 0, length = 0;  // metres of the wall to the left of this part; length of the whole wall
         bool operator==(const Run&) const = default;
     };
     void SetRun(const Run& run) { _run = run; }
@@ -29,7 +30,7 @@ class ReviseWallMesh : public HouseSurface {
     Run _run;
 };
 
-// The floor of a room, which is there twice: in the room, and on the plan. Stone lies on both alike.
+// The floor of a room. It exists twice, in the room and on the plan, and both always have the same stone.
 class ReviseFloorMesh : public HouseSurface {
     Q_OBJECT
  public:

@@ -72,7 +72,7 @@ DiyHomeBase {
         Segment { objectName: "Toggle_3D"; text: "3D" }
     }
 
-    // A tool covers the plan; stones still come from the panel.
+    // Covers the plan while a tool is open; stones still come from the panel.
     Rectangle {
         objectName: "MainMask"
         anchors.fill: parent

@@ -1,8 +1,8 @@
 import QtQuick
 import Stone
 
-// The photo lies below the page, in the scene. First it is picked, then its floor is tapped round, then stone is laid. On
-// a wide screen the controls stand beside it.
+// The photo lies below the page, in the scene. The user first picks it, then taps round its floor, then lays stone. On
+// a wide screen the controls stand beside the photo.
 DiyImageBase {
     id: root
     readonly property int edge: Theme.wide ? 16 : 32

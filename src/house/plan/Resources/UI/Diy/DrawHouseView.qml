@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// What the plan is made of: the pen for its walls, and all that hangs on them.
+// The parts of a plan: the pen for its walls, and all items that hang on them.
 DrawHouseBase {
     id: root
     anchors.fill: parent

@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// The wall stays in sight beside the keys.
+// The keys stand at one side, so that the wall stays in sight beside them.
 TipBox_SizeConfirmBase {
     id: root
     objectName: "TipBox_SizeConfirm"
