@@ -19,7 +19,7 @@ QString PathOf(const QString& name) {
     return got.isEmpty() || QFile::exists(got) ? got : QStringLiteral("builtin:") + name;
 }
 
-// A scene is called like its file.
+// A scene has the name of its file.
 QString SceneOf(const QString& path) {
     return QFileInfo(path).completeBaseName();
 }

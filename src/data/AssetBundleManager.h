@@ -7,8 +7,8 @@
 
 namespace data {
 
-// Bundles from files. Whoever asks for one that somebody still holds, or that is on its way, gets the same; nobody
-// counts:
+// Loads bundles from files. A bundle that is in use somewhere, or is being loaded, is shared instead of loaded again.
+// It is freed with its last user:
 //
 //     const auto loading = AssetBundleManager::Instance().LoadFile(path);
 //     _bundle = co_await loading;  // kept for as long as it is needed; null when the file is no sound bundle
@@ -20,22 +20,25 @@ class AssetBundleManager : public QObject {
     static AssetBundleManager& Instance();
 
     Loading LoadFile(const QString& file);
-    // By name: what the device has got, else what ships with the application. All that it needs by the manifest is
-    // loaded before it and stays with it.
+    // Loads a bundle by its name: from the device if it has been downloaded, else from the files that ship with the
+    // application. First loads all bundles that it needs according to the manifest; they stay loaded as long as it
+    // does.
     Loading LoadAssetBundleAsync(const QString& name);
     float GetAssetBundleLoadProgress(
-        const QString& name) const;                  // how much of the bundle and its needs is here, 0 to 1
-    Loading LoadBundleOf(const QString& assetPath);  // the bundle that the manifest names for it
-    // The scenes that a MultiSceneSetup names come in place of those that are there.
+        // The share of the bundle and of those that it needs that is loaded, 0 to 1.
+        const QString& name) const;
+    Loading LoadBundleOf(const QString& assetPath);  // the bundle in which the manifest has this asset
+    // Replaces the loaded scenes by those that a MultiSceneSetup names.
     engine::Task LoadMultiScene(QString assetPath);
     BundleManifest assetBundleManifest;
 
-    // Lets go of everything that nothing on the screen refers to: after new data took its place.
+    // Forgets all bundles and the manifest, and frees what nothing on the screen uses. Call this after new data has
+    // replaced them.
     void UnloadAllAssetBundle();
 
  private:
     struct Cached {
-        QDateTime changed;  // of the file: a newer one is read anew
+        QDateTime changed;  // time at which the file was changed: a newer file is loaded again
         std::weak_ptr<const engine::Bundle> bundle;
         std::optional<Loading> loading;
     };
@@ -43,7 +46,7 @@ class AssetBundleManager : public QObject {
     QHash<QString, Cached> _files;
 };
 
-// Stands in the extras of a scene that is named like the asset.
+// The scenes that belong together. It is stored in the extras of a scene that has the name of the asset.
 struct MultiSceneSetup {
     QStringList scenePaths;
     int indexActiveScene = 0;

@@ -7,8 +7,8 @@ namespace data {
 using OpenConnection = std::function<std::shared_ptr<Connection>()>;
 OpenConnection ConnectionOfAWorker();
 
-// Runs work on the database beside the frames, with a connection of its own: for what may take long. It sees what is
-// committed. An error is logged and gives an empty result.
+// Runs long work on the database on a worker thread, with a connection of its own, so that frames go on meanwhile. It
+// sees only committed changes. An error is logged and gives an empty result.
 //
 //     const auto ids = Beside([](Connection& connection) { return QueryIds(connection, "select id from TScene"); });
 template <class F>
@@ -16,9 +16,10 @@ auto Beside(F work) {
     return engine::OnWorker([open = ConnectionOfAWorker(), work = std::move(work)] { return work(*open()); });
 }
 
-// The same changes to many rows, each by its id. In pieces: nobody else can write while one is written.
+// Makes the same changes to each row with one of these ids. They are committed in small groups, as nobody else can
+// write during a transaction.
 void ForEach(Connection& connection, const QStringList& ids, std::initializer_list<const char*> changes);
-// One change, beside the frames. False when it failed.
+// Makes one change to each of these rows, on a worker thread. False when it failed.
 inline engine::Async<bool> ForEach(const QStringList& ids, const char* change) {
     return Beside([ids, change](Connection& connection) {
         ForEach(connection, ids, {change});

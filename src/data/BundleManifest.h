@@ -12,7 +12,7 @@ struct BundleData {
 };
 BOOST_DESCRIBE_STRUCT(BundleData, (), (bundleName, allDependencies))
 
-// Which asset lies in which bundle, and what else a bundle needs. Asset path i lies in bundle path i.
+// Tells in which bundle each asset is, and which other bundles a bundle needs. Asset path i is in bundle path i.
 struct BundleManifest {
     std::vector<BundleData> bundleList;
     QStringList assetPathList, bundlePathList;

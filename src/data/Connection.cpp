@@ -13,7 +13,7 @@ namespace data {
 
 namespace {
 
-// A random key is taken as it is and needs no slow derivation.
+// A random key is used as it is, without the slow derivation that a password needs.
 QString KeyText(const QString& key) {
     return key.size() == 64 ? QStringLiteral("x'%1'").arg(key) : key;
 }
@@ -22,7 +22,7 @@ QByteArray Quoted(const QByteArray& name) {
     return '"' + name + '"';
 }
 
-// The statements that rows of one table need again and again.
+// The SQL texts that are often needed for single rows of a table.
 struct Texts {
     QByteArray find, insert, replace, update, remove;
     explicit Texts(const Table& table) {
@@ -53,7 +53,7 @@ bool SqlError::IsDamage() const {
     return (code & 0xff) == SQLITE_CORRUPT || (code & 0xff) == SQLITE_NOTADB;
 }
 
-// A prepared statement. Between uses it holds no row and no value.
+// A prepared statement. Between uses it holds neither a row nor values.
 class Statement {
  public:
     Statement(sqlite3* database, const QByteArray& sql) : _database(database) {
@@ -70,7 +70,7 @@ class Statement {
 
     void Bind(int index, const QString& text) {
         if (text.isNull()) return Check(sqlite3_bind_null(_statement, index));
-        // Most rows fit into the buffer, so that no text needs memory of its own.
+        // The values of most rows fit into the buffer, which saves allocating memory for each text.
         QStringEncoder encoder(QStringEncoder::Utf8);
         if (_texts.size() - _used < size_t(encoder.requiredSpace(text.size()))) {
             const QByteArray utf8 = text.toUtf8();
@@ -132,13 +132,13 @@ class Statement {
     }
     int Changes() const { return sqlite3_changes(_database); }
 
-    // Which field takes which column of the result.
+    // Assigns the columns of the result to the fields of the record.
     void Match(const Table& table) {
         _fields.assign(size_t(sqlite3_column_count(_statement)), nullptr);
         size_t next = 0;
         for (size_t i = 0; i < _fields.size(); ++i) {
             const char* name = sqlite3_column_name(_statement, int(i));
-            // Nearly always they come in the order of the fields.
+            // The columns nearly always come in the order of the fields.
             for (size_t tried = 0; tried < table.columns.size(); ++tried, ++next) {
                 const Column& column = table.columns[next % table.columns.size()];
                 if (column.name != name) continue;
@@ -189,7 +189,7 @@ class Statement {
     void Check(int code) const {
         if (code == SQLITE_OK) return;
         const QByteArray text = sqlite3_errmsg(_database);
-        // A page that cannot be deciphered sometimes comes as a common error, one without a reason.
+        // A page that cannot be deciphered is sometimes reported as a general error without a reason.
         const bool malformed = text.startsWith("malformed database schema") || text == sqlite3_errstr(SQLITE_ERROR);
         const SqlError error(malformed ? SQLITE_CORRUPT : sqlite3_extended_errcode(_database), text.toStdString());
         if (error.IsDamage()) {
@@ -207,7 +207,7 @@ class Statement {
 
 namespace {
 
-// A statement in use: free again whatever happens.
+// Holds a statement while it is in use, and resets it afterwards in any case.
 struct Use {
     explicit Use(Statement& s) : statement(s) {}
     ~Use() { statement.Reset(); }
@@ -215,7 +215,8 @@ struct Use {
     Statement& statement;
 };
 
-// contains(text, word): what users search for is a word, whatever signs it has; small letters find large ones.
+// The SQL function contains(text, word). All characters of the user's word are taken literally; small letters also
+// match capital ones.
 void Contains(sqlite3_context* context, int, sqlite3_value** values) {
     const auto text = [&](int i) {
         const auto* letters = reinterpret_cast<const char*>(sqlite3_value_text(values[i]));
@@ -235,7 +236,7 @@ struct Connection::Cache {
 };
 
 Connection::Connection(const QString& path, const QString& key) : _statements(std::make_unique<Cache>()) {
-    // A connection belongs to one thread: it needs no locks.
+    // A connection belongs to one thread, and so needs no locks.
     constexpr int kFlags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX;
     const int code = sqlite3_open_v2(path.toUtf8().constData(), &_database, kFlags, nullptr);
     try {
@@ -245,7 +246,7 @@ Connection::Connection(const QString& path, const QString& key) : _statements(st
                                 nullptr, nullptr);
         const QByteArray text = KeyText(key).toUtf8();
         sqlite3_key(_database, text.constData(), int(text.size()));
-        // A log beside the file: readers go on while it is written, and a write that is cut short never shows.
+        // Changes go to a log beside the file: others can read during a write, and an interrupted write never shows.
         Execute(QStringLiteral("pragma journal_mode = wal"));
         Execute(QStringLiteral("select count(*) from sqlite_master"));
     } catch (...) {
@@ -277,7 +278,7 @@ int Connection::Execute(const QString& sql, const QVariantList& values) {
     const int before = sqlite3_total_changes(_database);
     while (statement->Step()) {
     }
-    // The count of the last change stays when a statement changes nothing.
+    // SQLite keeps the former count when a statement changes nothing.
     return sqlite3_total_changes(_database) == before ? 0 : statement->Changes();
 }
 
@@ -327,7 +328,8 @@ int Connection::Delete(const Table& table, const void* row) {
 }
 
 void Connection::Begin() {
-    // At once as a writer: one that has read before it writes fails when another connection writes in between.
+    // Locks for writing at once. A transaction that only reads at first fails at its first write when another
+    // connection has written in between.
     Execute(QStringLiteral("begin immediate"));
 }
 void Connection::Commit() {
@@ -338,7 +340,7 @@ void Connection::Rollback() {
     try {
         Execute(QStringLiteral("rollback"));
     } catch (const SqlError&) {
-        // It was taken back already, with the error that led here.
+        // The error that led here has already ended the transaction.
     }
 }
 bool Connection::InTransaction() const {
@@ -347,7 +349,7 @@ bool Connection::InTransaction() const {
 
 void Transaction::Commit() {
     if (_inner) return;
-    // A full disk ends a transaction by itself, and whoever met the error may have kept it quiet.
+    // A full disk ends a transaction by itself, and the caller may have ignored that error.
     if (!_connection.InTransaction()) throw SqlError(SQLITE_ABORT, "the changes were taken back");
     _connection.Commit();
 }

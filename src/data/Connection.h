@@ -14,37 +14,37 @@ class SqlError : public std::runtime_error {
  public:
     SqlError(int code, const std::string& text) : std::runtime_error(text), code(code) {}
     int code;
-    bool IsDamage() const;  // the file itself is broken, or its key is another
+    bool IsDamage() const;  // whether the file itself is damaged, or has another key
 };
 
 class Statement;
 
-void RemoveDatabase(const QString& path);  // with the files that belong to it
+void RemoveDatabase(const QString& path);  // also removes the files that belong to it
 
 // An open database file, for one thread: workers open their own (Beside.h). Every failure is an SqlError.
 class Connection {
  public:
-    // Stands beside a file that was found to be damaged, so that the next start replaces it.
+    // The path of a mark beside a damaged file; because of it, the next start replaces the file.
     static QString DamageMark(const QString& path) { return path + QStringLiteral(".damaged"); }
 
-    // The key is 64 hex digits, or a password that one is derived from. The file is made when it is missing.
+    // `key`: 64 hex digits, or a password from which the key is derived. A missing file is created.
     Connection(const QString& path, const QString& key);
     ~Connection();
 
-    // Runs one statement and returns how many rows it changed. `?` in the text stand for the values, in order.
+    // Runs one statement and returns how many rows it changed. The values replace each `?` in the text, in order.
     int Execute(const QString& sql, const QVariantList& values = {});
-    // The records have the fields that the result names; a field without a column keeps its default.
+    // Reads rows into records. Fields without a column in the result keep their default.
     template <class T>
     std::vector<T> Query(const QString& sql, const QVariantList& values = {}) {
         std::vector<T> rows;
         Query(rows, sql, values);
         return rows;
     }
-    // The same into a list that keeps what was read before a failure.
+    // The same, but adds the records to a list, which keeps those that were read before a failure.
     template <class T>
     void Query(std::vector<T>& rows, const QString& sql, const QVariantList& values = {}) {
         Read(TableOf<T>(), sql.toUtf8(), values, [&rows]() -> void* {
-            // Rows are large: moving them costs more than room that is never touched.
+            // Rows are large: moving them costs more than reserving memory that is never used.
             if (rows.size() == rows.capacity()) rows.reserve(rows.size() * 8 + 16);
             return &rows.emplace_back();
         });
@@ -52,14 +52,15 @@ class Connection {
     // Opens another file beside this one; its tables are "NAME.TABLE".
     void Attach(const QString& path, const QString& key, const QString& name);
 
-    // Rows by their primary key, for records of any class: `row` is the record that `table` describes.
+    // These handle single rows by their primary key, for any class of records: `row` is a record of the class that
+    // `table` describes.
     bool Find(const Table& table, const QString& key, void* row);
     void Insert(const Table& table, const void* row, bool replace);
-    int Update(const Table& table, const void* row);  // leaves the device's own columns alone
+    int Update(const Table& table, const void* row);  // does not change columns that belong to the device
     int Delete(const Table& table, const void* row);
 
     void Begin();
-    void Commit();  // nothing happens when no transaction is open; the same holds for Rollback
+    void Commit();  // without an open transaction, Commit and Rollback do nothing
     void Rollback();
     bool InTransaction() const;
 
@@ -73,7 +74,8 @@ class Connection {
     std::unique_ptr<Cache> _statements;
 };
 
-// Changes that come into effect together. What is not committed is taken back. Inside another one it is a part of that.
+// Changes that take effect together on Commit, and otherwise not at all. A transaction inside another one is part of
+// that.
 class Transaction {
  public:
     explicit Transaction(Connection& connection) : _connection(connection), _inner(connection.InTransaction()) {
@@ -83,7 +85,7 @@ class Transaction {
         if (!_inner) _connection.Rollback();
     }
     Transaction(const Transaction&) = delete;
-    void Commit();  // fails when an error on the way has taken all of it back
+    void Commit();  // throws when an earlier error has already undone the changes
 
  private:
     Connection& _connection;

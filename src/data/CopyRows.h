@@ -3,14 +3,14 @@
 
 namespace data {
 
-// The columns that a table in the file has; empty when there is no such table. Names may begin with that of an attached
+// The columns of a table in the file; empty when there is no such table. `table` may begin with the name of an attached
 // file: "old.TScene".
 QStringList ColumnsOf(Connection& connection, const QString& table);
-// Nothing when the table has that column.
+// Does nothing when the table has that column.
 void AddTableColumn(Connection& connection, const QString& table, const QString& column, const QString& type);
 
-// The statement that copies rows into a table from one that may have been made by another version: columns that only
-// one of them has are passed over. A condition may follow it.
+// The statement that copies rows from one table into another. Either may have been made by another version: columns
+// that only one of them has are left out. A condition may be appended.
 QString CopyRows(Connection& connection, const Table& table, const QString& from, const QString& into);
 
 }  // namespace data

@@ -3,8 +3,8 @@
 
 namespace data {
 
-// How a tool has made a product of the user's own: columns of its row that the cloud has no fields for. They travel as
-// a file beside its pictures.
+// Tells how a tool made one of the user's own products. These are columns of its row for which the cloud has no fields,
+// so that they are stored there as a file beside the product's pictures.
 struct CustomizeMaking {
     static constexpr const char* kFile = "making.json";
     int type = 0;

@@ -6,10 +6,10 @@
 
 namespace data {
 
-// The catalogue as it travels: the built-in one, and what the server sends at every start. The lists are written to the
-// database in the order in which they stand here.
+// The catalogue as it is transferred: the built-in one, and the changes that the server sends at every start. The lists
+// are written to the database in this order.
 struct DatabaseData {
-    QString lastUpdateTime;  // the server's mark; the next request asks from here on
+    QString lastUpdateTime;  // the server's time stamp; the next request asks for changes since then
     std::vector<TScene> third_scene;
     std::vector<TSceneFunction> third_scene_function;
     std::vector<TSceneStyle> third_scene_style;

@@ -21,8 +21,8 @@ Task ChangeOwn(QObject*, QStringList ids, std::function<void(const QStringList&)
     }
 }
 
-// The rows first: a folder that is left over does no harm, a missing one does. A full disk takes the change only once
-// the folders are gone.
+// `forget` runs before the folders are deleted, as a folder without a row does no harm, but a row without its folder
+// does. It runs again afterwards, because on a full disk the change only works once the folders are gone.
 Task Delete(QObject*, QStringList ids, std::function<Task(QStringList)> forget, QString root) {
     co_await forget(ids);
     co_await engine::OnWorker([ids, root] {

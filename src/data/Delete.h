@@ -5,11 +5,12 @@
 
 namespace data {
 
-// Changes rows of the user's own, a few a frame: only the main connection may, since it keeps their second copy.
+// Changes rows that belong to the user, a few in each frame. This needs the main connection, as only that keeps their
+// second copy up to date.
 engine::Task ChangeOwn(QObject* owner, QStringList ids, std::function<void(const QStringList& ids)> change);
 
-// Takes things off the device: `forget` sees to their rows, and the folders of these names below `root` go beside the
-// frames.
+// Deletes things from the device: `forget` removes their rows, then their folders below `root`, named by their ids, are
+// deleted on a worker thread.
 engine::Task Delete(QObject* owner, QStringList ids, std::function<engine::Task(QStringList ids)> forget, QString root);
 
 }  // namespace data

@@ -26,7 +26,7 @@ using util::AppConst;
 
 namespace {
 
-constexpr auto kLastUpdateTime = "lastUpdateTime";  // "0": the built-in catalogue is still to be read
+constexpr auto kLastUpdateTime = "lastUpdateTime";  // "0" means that the built-in catalogue has not been read yet
 constexpr double kCycleDuration = 2;
 
 }  // namespace
@@ -70,7 +70,7 @@ float DownloadUpdateTask::Progress() const {
     switch (taskType) {
         case TaskType::CheckUpdate:
         case TaskType::DownloadingUpdateData:
-            // Sending fills the first half: the bar shows what comes back.
+            // Sending takes the first half of the progress. The bar shows only the second half, the download.
             return _request ? (float(_request->Progress()) - 0.5f) * 2 : 0;
         case TaskType::StartParsingLocalData:
         case TaskType::LocalDataLoaded:
@@ -88,11 +88,10 @@ engine::Task DownloadUpdateTask::CheckUpdateVersion() {
     taskType = TaskType::CheckUpdate;
     try {
         SqlMgr& sql = SqlMgr::Instance();
-        // A file that is new, or took the place of a damaged one, starts from the beginning whatever the device
-        // remembers.
+        // A file that is new, or has replaced a damaged one, gets all versions, whatever the device remembers.
         if (!sql.HasTable(QStringLiteral("TScene"))) AppConst::SetAppVersion(QStringLiteral("0.0.0"));
         if (const QStringList missing = MissingTables(sql.Connection()); !missing.isEmpty()) {
-            // Before the first table is there: a start that is killed in between begins again here.
+            // Stored before the first table is made, so that a start that is killed in between begins here again.
             Preferences::SetString(QLatin1String(kLastUpdateTime), QStringLiteral("0"));
             Preferences::Flush();
             sql.CreateTables(missing);
@@ -103,7 +102,7 @@ engine::Task DownloadUpdateTask::CheckUpdateVersion() {
         for (const Version& version : table.value_or(VersionUpdateTable()).versions) {
             if (QVersionNumber::fromString(version.versionNumber) > installed) _versions.push_back(version);
         }
-        // First: when a later version fails, the tables of an earlier one are empty already.
+        // Stored before the first version: if a later one fails, the tables of the earlier ones are already empty.
         if (!_versions.empty()) Preferences::SetString(QLatin1String(kLastUpdateTime), QStringLiteral("0"));
         for (const Version& version : _versions) {
             ExecuteVersion(version);
@@ -121,15 +120,15 @@ engine::Task DownloadUpdateTask::CheckUpdateVersion() {
                                      QStringLiteral("数据提示"));
         }
     } catch (const std::exception& e) {
-        // The versions stay to be applied at the next start.
+        // The versions are tried again at the next start.
         Fail(QString::fromUtf8(e.what()));
     }
-    // Without a new version the server is asked at once, while the first frame is still being drawn.
+    // Without a new version, this asks the server at once, while the first frame is still being drawn.
     if (!_versions.empty()) co_await engine::EndOfFrame{};
     CheckUpdateDatabase();
 }
 
-// All of a version or nothing, and once only, wherever an earlier start was cut short.
+// Applies a version wholly or not at all, and only once, even if an earlier start was interrupted.
 void DownloadUpdateTask::ExecuteVersion(const Version& version) {
     SqlMgr& sql = SqlMgr::Instance();
     Transaction all(sql.Connection());
@@ -177,7 +176,7 @@ engine::Task DownloadUpdateTask::LoadAllDataCoroutine() {
     if (_storedTime.isEmpty()) co_return;
     co_await Beside([](Connection& connection) {
         FormerTables::BringBackDownloaded(connection);
-        // What came with the application is nothing new to the user.
+        // Products and rooms that come with the application do not count as new to the user.
         connection.Execute(QStringLiteral("update TScene set _is_see = 1"));
         connection.Execute(QStringLiteral("update TProduct set _is_see = 1"));
         return true;
@@ -197,12 +196,13 @@ engine::Task DownloadUpdateTask::CheckForUpdateData(QByteArray text) {
     if (_storedTime.isEmpty()) co_return;
     AppConst::ZorvikDataUpdata = 0;
     Preferences::SetString(QLatin1String(kLastUpdateTime), _storedTime);
-    // All that the server still has is here by now, with the marks that the device had set.
+    // All rows that the server still has are here again now, with the marks that the device had set.
     engine::Guard(this, "former tables", [] { SqlMgr::Instance().DropFormerTables(); });
     co_await engine::EndOfFrame{};
 }
 
-// Leaves the time of the data, or nothing when it could not be stored whole: then the same is asked for again.
+// Stores the data, and leaves its time in _storedTime. This stays empty if the data could not be stored completely:
+// then the same data is asked for again.
 engine::Task DownloadUpdateTask::Store(QByteArray text, TaskType writing) {
     _storedTime.clear();
     const std::shared_ptr<SyncPayload> payload = co_await SyncPayload::Read(text);
@@ -219,7 +219,7 @@ engine::Task DownloadUpdateTask::Store(QByteArray text, TaskType writing) {
     }
 }
 
-// Whoever finds lists empty shall know when it is for want of space, or of the key.
+// Tells the user if there is no space left or if the key cannot be read, as this explains why lists are empty.
 void DownloadUpdateTask::Fail(const QString& reason) {
     engine::LogError(this, reason);
     error = reason;
@@ -240,7 +240,7 @@ engine::Async<engine::HttpReply> DownloadUpdateTask::AskServer(const QString& si
     request.form = {{QLatin1String(kLastUpdateTime), since},
                     {QStringLiteral("tableJson"), engine::WriteJson(ResourceVersion())},
                     {QStringLiteral("zrvVersionFirstUpdate"), QString::number(AppConst::ZorvikDataUpdata())}};
-    request.timeout = util::Line::Patience(_tries, 120);  // it may take the server a while to put it together
+    request.timeout = util::Line::Patience(_tries, 120);  // the server may need a while to collect the data
     request.headers = util::IdentityHeaders(request.url);
     _request = engine::HttpClient::Instance().Send(request);
     return _request->reply;
@@ -263,7 +263,7 @@ void DownloadUpdateTask::StopFakeProgress(float progress) {
     _fakeProgress = progress;
 }
 
-// Fills the bar again and again while nobody knows how long it takes.
+// Fills the bar again and again, for steps whose duration is unknown.
 engine::Task DownloadUpdateTask::LoopFakeProgress() {
     for (double elapsed = 0;; elapsed += engine::FrameLoop::Instance().DeltaTime()) {
         if (elapsed >= kCycleDuration) elapsed = 0;

@@ -34,10 +34,10 @@ enum class TaskType {
 };
 QString TextOf(TaskType type);
 
-// A step of the version table "TextAssets/versions".
+// A version in the table "TextAssets/versions".
 struct Version {
     QString versionNumber;
-    QStringList createTableList;  // the server's names of tables that are made anew
+    QStringList createTableList;  // the server's names of the tables that this version makes anew
     QStringList executeSqlList;
 };
 BOOST_DESCRIBE_STRUCT(Version, (), (versionNumber, createTableList, executeSqlList))
@@ -47,19 +47,19 @@ struct VersionUpdateTable {
 };
 BOOST_DESCRIBE_STRUCT(VersionUpdateTable, (), (versions))
 
-// One run of the updater: the schema, the built-in catalogue on a first start, and what changed on the server since.
-// It belongs to its host and ends with it.
+// One run of the updater: it updates the tables, reads the built-in catalogue on a first start, and fetches the
+// server's changes since the last run. It belongs to its host and ends with it.
 class DownloadUpdateTask : public QObject {
     Q_OBJECT
  public:
-    // After so many `tries` that the server did not answer.
+    // `tries`: how many times in a row the server has not answered.
     DownloadUpdateTask(QObject* host, int tries);
     ~DownloadUpdateTask() override;
 
     TaskType taskType = TaskType::CheckInstallationPackage;
-    QString error;                  // of the last failure
-    bool isHeard = false;           // the server has said something that can be read
-    engine::Async<bool> completed;  // the database can be used
+    QString error;                  // reason of the last failure
+    bool isHeard = false;           // whether the server has sent a usable answer
+    engine::Async<bool> completed;  // finishes when the database can be used
     int UpdateVersionCount() const { return int(_versions.size()); }
     float Progress() const;
 
@@ -77,11 +77,11 @@ class DownloadUpdateTask : public QObject {
     void StartFakeProgress();
     void StopFakeProgress(float progress);
     engine::Async<engine::HttpReply> AskServer(const QString& since);
-    // Keeps the reason of a failed request; true when there is a body.
+    // Whether the reply has a body; if not, stores the reason in `error`.
     bool Check(const engine::HttpReply& reply);
 
-    std::vector<Version> _versions;              // newer than what is installed
-    std::shared_ptr<engine::HttpCall> _request;  // the one that the progress shows
+    std::vector<Version> _versions;              // versions that are newer than the installed one
+    std::shared_ptr<engine::HttpCall> _request;  // the request whose progress is shown
     const int _tries;
     QString _storedTime;
     bool _isTold = false;

@@ -11,7 +11,7 @@ namespace data {
 
 namespace {
 
-// Rows that no server names: rooms that were made for one customer, kinds of stone that the user has typed.
+// Rows that the server never sends: rooms that were made for one customer, and kinds of stone that the user has typed.
 struct OwnRows {
     const Table& table;
     const char *column, *rows;
@@ -42,7 +42,7 @@ void FormerTables::Keep(Connection& connection, const Table& table) {
     _copy.erase(&table);
     if (ColumnsOf(connection, name).isEmpty()) return;
     if (!ColumnsOf(connection, former).isEmpty()) {
-        // An earlier version has not been filled whole.
+        // An earlier version has made the table anew, but it was not filled completely since.
         connection.Execute(CopyRows(connection, table, name, former));
         connection.Execute(QStringLiteral("drop table %1").arg(name));
         return;

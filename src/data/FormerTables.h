@@ -3,29 +3,30 @@
 
 namespace data {
 
-// A new data version makes tables of the catalogue anew, and the server fills them. What the device knows of a row,
-// such as that it is a favourite or downloaded, would go with the old table. So that one is kept under another name,
-// and each row comes back from there when the server names it again.
+// A new data version makes tables of the catalogue anew, and the server fills them. The old table has values that only
+// the device knows, for example which rows are favourites or downloaded. So it is kept under another name, and each row
+// is copied back from there when the server sends it again.
 class FormerTables {
  public:
-    static bool Keeps(const Table& table);  // some of its columns or rows belong to the device
+    static bool Keeps(const Table& table);  // whether some of its columns or rows belong to the device
     static QString NameOf(const Table& table) { return QString::fromLatin1(table.name) + QStringLiteral("Former"); }
     static QString CreateStatement(const Table& table);
 
-    // Empties the place of the table.
+    // Renames the table, so that a new one can take its place.
     void Keep(Connection& connection, const Table& table);
-    // What stands in no catalogue is there again at once.
+    // Copies back at once the rows that are in no catalogue.
     void BringBackOwn(Connection& connection, const Table& table);
-    // What is on the device shows, also while the server says nothing: the built-in catalogue does not name all of it.
-    // By a worker.
+    // Copies back all rows that have been downloaded, so that the user sees them even if the server cannot be reached:
+    // the built-in catalogue does not contain all of them. Runs on a worker thread.
     static void BringBackDownloaded(Connection& connection);
-    // To be called before a row of the server is stored.
+    // Call this before storing a row from the server.
     void BringBack(Connection& connection, const Table& table, const QString& id);
-    // The catalogue is complete again: what was not named is gone.
+    // Deletes the former tables. Call this when the catalogue is complete again: the server no longer has the rows that
+    // are still there.
     void Drop(Connection& connection);
 
  private:
-    std::map<const Table*, QString> _copy;  // the statements that bring rows back; empty where there are none
+    std::map<const Table*, QString> _copy;  // the statements that copy rows back; empty for tables without a former one
 };
 
 }  // namespace data

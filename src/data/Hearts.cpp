@@ -11,7 +11,8 @@ void Mark(Connection& connection, const QByteArray& table, const QStringList& id
     ForEach(connection, ids, {change.constData()});
 }
 
-// One change after another: whoever signs out leaves none of those that have just come.
+// Runs the changes one after the other, so that favourites that have just come are also removed when the user signs
+// out.
 engine::Async<bool> InTurn(std::function<bool(Connection&)> change) {
     static engine::Async<bool> last = [] {
         const engine::Async<bool> none;

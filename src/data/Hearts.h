@@ -1,10 +1,10 @@
 #pragma once
 #include "data/Where.h"
 
-// The favourites of whoever is signed in. The server has them; the rows on this device carry their marks, which stay
-// until the server has told others.
+// The favourites of the user who is signed in. The server stores them. The rows on this device are marked, too; the
+// marks stay until the server sends another list.
 //
-//     const auto reading = Hearts<TProduct>();  // before the server is asked: what the user changes meanwhile stays
+// before asking the server: so changes that the user makes meanwhile stay
 //     const QStringList before = co_await reading;
 namespace data {
 
@@ -16,13 +16,13 @@ engine::Async<QStringList> Hearts() {
 }
 
 engine::Async<bool> SetHearts(const Table& table, const QStringList& before, const QStringList& now);
-// True when that has changed anything.
+// Marks the rows in `now` instead of those in `before`. True when the two lists differ.
 template <class Row>
 engine::Async<bool> SetHearts(const QStringList& before, const QStringList& now) {
     return SetHearts(TableOf<Row>(), before, now);
 }
 
-// Nobody is signed in.
+// Removes all marks, as nobody is signed in any more.
 engine::Async<bool> ForgetHearts();
 
 }  // namespace data

@@ -17,11 +17,12 @@ namespace {
 using util::Util;
 
 struct Folders {
-    QString rooms = Util::SceneSavedPath();  // one for each design
+    QString rooms = Util::SceneSavedPath();  // has one folder for each design
     QStringList pictures{Util::GetDirectory(QStringLiteral("SaveHousePic"), QStringLiteral("Texture")),
                          Util::GetDirectory(QStringLiteral("SaveHouseDirectory"), QStringLiteral("Texture"))};
     QString stones =
-        Util::SavePaiBanAndWaterJetProductsPath();  // copies that the designs of houses name, often several one
+        // Copies of stones for house designs; several designs may use the same one.
+        Util::SavePaiBanAndWaterJetProductsPath();
     QDir databases{Util::DataPath() + QStringLiteral("db")};
 };
 
@@ -30,7 +31,7 @@ QStringList Entries(const QString& folder) {
 }
 
 void Remove(const QString& folder, const QStringList& entries, const QSet<QString>& known) {
-    // A house that is being saved has its files before its row.
+    // While a house is being saved, its files are there before its row.
     const QDateTime lately = QDateTime::currentDateTime().addSecs(-3600);
     for (const QString& entry : entries) {
         const QFileInfo file(util::PathIn(folder, entry));
@@ -61,12 +62,12 @@ void RemoveHouses(Connection& connection, const Folders& folders) {
 
 engine::Async<bool> RemoveLeftDesigns() {
     return Beside([folders = Folders()](Connection& connection) {
-        // One that was put aside may know them, and may still be opened one day; a damaged one may hide some of its
-        // rows.
+        // A database that was put aside may have rows for these files, and may still be opened one day. A damaged one
+        // may not show all of its rows.
         if (!folders.databases.entryList({QStringLiteral("*.aside*"), QStringLiteral("*.damaged")}, QDir::Files)
                  .isEmpty())
             return false;
-        // The folders first: one that is made meanwhile has its row already.
+        // The folders are listed first: if a design is saved meanwhile, its row is there before its folder.
         const QStringList rooms = QDir(folders.rooms).entryList(QDir::Dirs | QDir::Hidden | QDir::NoDotAndDotDot);
         const QStringList known = QueryIds(connection, QStringLiteral("select id from TSceneSavedCase"));
         for (const QString& id : rooms) {

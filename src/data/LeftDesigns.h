@@ -3,8 +3,8 @@
 
 namespace data {
 
-// Removes the files of designs that no row knows: a save that was killed has left them, or a house that was deleted.
-// From a worker, once a run.
+// Removes files of designs that have no row any more, because the application was killed while saving, or because a
+// house was deleted. Runs on a worker thread; call it once a run.
 engine::Async<bool> RemoveLeftDesigns();
 
 }  // namespace data

@@ -3,15 +3,15 @@
 
 namespace data {
 
-// Packages on this device of which the server has a newer one. The old one stays in use until the new one is here, and
-// the list outlives the run: net::FetchNewPackages works it off.
+// A list of the downloaded packages of which the server has a newer version. The old version stays in use until the new
+// one has been downloaded. The list is stored; net::FetchNewPackages downloads the packages on it.
 enum class PackageKind { Scene, Ar, Stone, Pave, WaveGuide };
 
 struct TNewPackage {
     QString key;
     PackageKind kind = PackageKind::Scene;
     QString id;
-    bool IsOnDevice() const;  // the user may have deleted what was there
+    bool IsOnDevice() const;  // false when the user has deleted the package
     void Forget() const;
 };
 BOOST_DESCRIBE_STRUCT(TNewPackage, (), (key, kind, id))

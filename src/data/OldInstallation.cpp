@@ -21,7 +21,7 @@ using util::Util;
 
 namespace {
 
-// Nothing when the picture cannot be read or the files cannot be written.
+// Makes a stone of the picture. Nothing when the picture cannot be read or the files cannot be written.
 std::optional<TCustomizeProduct> StoneOf(const QString& picture, int number) {
     TCustomizeProduct stone = CreateCustomizeProduct();
     const QSize size = QImageReader(picture).size();
@@ -35,7 +35,7 @@ std::optional<TCustomizeProduct> StoneOf(const QString& picture, int number) {
 }
 
 struct Taken {
-    QString digest;  // of its picture
+    QString digest;  // digest of the stone's picture
     bool isKnown = false;
     std::optional<TCustomizeProduct> stone;
 };
@@ -50,7 +50,7 @@ engine::Task LoadOldData(QObject*) {
 
     int number = 1;
     bool all = true;
-    QSet<QString> seen;  // the same picture makes one stone
+    QSet<QString> seen;  // several copies of a picture give only one stone
     for (const QString& key : old.entryList(QDir::Dirs | QDir::NoDotAndDotDot)) {
         if (key.size() < 10) continue;
         const QString picture = old.filePath(key + QStringLiteral("/pic_") + key + QStringLiteral(".png"));
@@ -74,7 +74,7 @@ engine::Task LoadOldData(QObject*) {
         }
         FileUtil::DeleteDirectoryAndFiles(old.filePath(key));
     }
-    if (!all) co_return;  // what could not be taken over stays where it is
+    if (!all) co_return;  // stones that could not be taken over stay in the old folder
     co_await engine::OnWorker([root] { return FileUtil::DeleteDirectoryAndFiles(root); });
 }
 

@@ -3,7 +3,7 @@
 
 namespace data {
 
-// Takes over the user's own stones from an installation of the former application, once. It ends with its owner.
+// Takes over the user's own stones from an installation of the former application, once. The task ends with `owner`.
 engine::Task LoadOldData(QObject* owner);
 
 }  // namespace data

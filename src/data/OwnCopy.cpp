@@ -28,7 +28,8 @@ void Mirror(Connection& connection, const Table& table) {
     if (columns.isEmpty()) return;
 
     Transaction all(connection);
-    // A new version may have changed the table; an earlier one did not know of the copy.
+    // A new version may have changed the table, or an earlier version, which did not know the copy, may have changed
+    // its rows.
     if (ColumnsOf(connection, there) != columns || Rows(connection, there) != Rows(connection, name)) {
         connection.Execute(QStringLiteral("drop table if exists %1").arg(there));
         connection.Execute(
@@ -57,7 +58,7 @@ QString OwnCopyOf(const Table& table) {
 
 void KeepOwnCopy(Connection& connection, const QString& database, const QString& key) {
     const QString mark = Connection::DamageMark(database);
-    if (QFile::exists(mark)) return;  // the next start needs it as it is
+    if (QFile::exists(mark)) return;  // the next start needs the copy unchanged for the repair
     const auto files = connection.Query<SqliMode>(QStringLiteral("pragma database_list"));
     bool attached = std::any_of(files.begin(), files.end(), [](const SqliMode& file) { return file.name == u"own"; });
     const auto attach = [&] {
@@ -83,7 +84,8 @@ void KeepOwnCopy(Connection& connection, const QString& database, const QString&
         engine::LogError(QStringLiteral("no second copy of the user's records: %1").arg(QString::fromUtf8(e.what())));
         ofEach(DropTriggers);
         if (attached) connection.Execute(QStringLiteral("detach own"));
-        // No room, say: one that misses a change would be worse than none. Damage is a matter for the next start.
+        // The disk may be full, for example. A copy that lacks a change would be worse than none. If the file is
+        // damaged, the next start repairs it.
         if (!e.IsDamage()) RemoveDatabase(OwnCopyPath(database));
     }
 }

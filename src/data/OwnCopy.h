@@ -3,12 +3,13 @@
 
 namespace data {
 
-// What the user has made is nowhere else: a second file beside the database holds the same records, kept up by
-// triggers. From there they come back when a page of the database can no longer be read.
+// The user's own records exist only on this device. So a second file beside the database has a copy of them, which
+// triggers keep up to date. They are restored from there when a page of the database can no longer be read.
 QString OwnCopyPath(const QString& database);
-QString OwnCopyOf(const Table& table);  // its name there
+QString OwnCopyOf(const Table& table);  // name of the table's copy in that file
 
-// To be called when the database has been opened and when tables were made. Without room for it all goes on without it.
+// Call this after opening the database and after making tables. If there is no space for the copy, the application
+// works without it.
 void KeepOwnCopy(Connection& connection, const QString& database, const QString& key);
 
 }  // namespace data

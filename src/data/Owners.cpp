@@ -39,7 +39,7 @@ Task LeaveOwners(QObject* owner, QStringList rooms, QString account) {
     });
     const auto forget = [owner, account](QStringList some) {
         return ChangeOwn(owner, some, [account](const QStringList& few) {
-            for (const QString& id : few)  // unless it comes for somebody else meanwhile
+            for (const QString& id : few)  // keeps a room that another account has got meanwhile
                 SqlMgr::Instance().Execute(QStringLiteral("delete from TScene where id = ? and _owner = ?"),
                                            {id, account});
         });

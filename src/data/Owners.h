@@ -5,8 +5,8 @@
 
 namespace data {
 
-// A room that was made to order is there for each colleague who has it: TScene._owner lists their accounts, and it goes
-// with the last of them.
+// A room that was made to order may belong to several accounts on this device. TScene._owner lists them, and the room
+// is deleted when the last of them leaves it.
 inline constexpr const char* kAmongOwners = "instr(',' || _owner || ',', ',' || ? || ',') > 0";
 
 inline bool IsAmong(const QString& owners, const QString& account) {

@@ -17,8 +17,8 @@ void TEnterprise::Delete() {
 void TEnterprise::Update() {
     const auto stored = SqlMgr::Instance().Find<TEnterprise>(id);
     if (!stored) return;
-    // Unlocked, it stays so until the server changes it. It is also sent again as it was, or as it was long ago: the
-    // built-in catalogue comes first when tables are made anew.
+    // A brand that was unlocked on this device stays so until the server changes it. The server also sends unchanged
+    // rows; and when tables are made anew, the old ones of the built-in catalogue come first.
     if (is_encrypted == 1 && stored->is_encrypted == 2 && updated_at <= stored->updated_at) {
         is_encrypted = 2;
         updated_at = stored->updated_at;

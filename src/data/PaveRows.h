@@ -62,11 +62,11 @@ struct TPaveProduct : SqliMode {
 BOOST_DESCRIBE_STRUCT(TPaveProduct, (SqliMode), (pave_id, prod_id, index))
 
 struct TPaveCase : SqliMode {
-    int rel_id = 0;  // the pattern or border line, as belong_to says
+    int rel_id = 0;  // id of the pattern or border line; belong_to tells which of the two
     QString thumb, z_img, b_img, case_img, rel_products;
     int is_default = 0, sort = 0, belong_to = 0;
     TPaveCase() = default;
-    // The same case with other products.
+    // Copies the case with other products.
     TPaveCase(const TPaveCase& other, const QString& products) : TPaveCase(other) { rel_products = products; }
 };
 BOOST_DESCRIBE_STRUCT(TPaveCase, (SqliMode),

@@ -13,13 +13,13 @@ using util::Util;
 
 namespace {
 
-// The pages keep a picture in the cache of its product, by the name in its address: another one of that name would not
-// show.
+// Deletes a picture from the cache of its product. The pages store it there by the file name in its address: otherwise
+// they would not show a new picture of the same name.
 void DeleteCached(const QString& product, const QString& url) {
     FileUtil::DeleteFile(PathIn(Util::ProductPath(), product, Util::Cache, Util::GetFileNamePrefix(url)));
 }
 
-// The small versions of a picture: "a.jpg" has "a_thumb_1.jpg" to "a_thumb_3.jpg".
+// Deletes the small versions of a picture: "a.jpg" has "a_thumb_1.jpg" to "a_thumb_3.jpg".
 void DeleteThumbs(const QString& id, const QString& url) {
     const QString name = Util::GetFileNamePrefix(url);
     const qsizetype dot = name.lastIndexOf(u'.');
@@ -35,7 +35,7 @@ void DeleteThumbs(const QString& id, const QString& url) {
 void TProduct::Update() {
     const auto stored = SqlMgr::Instance().FindChanged(*this);
     if (!stored) return;
-    // Designs show the old one until the new one is here.
+    // Designs show the old package until the new one has been downloaded.
     if (stored->_is_down && stored->material_zip != material_zip) NoteNewPackage(PackageKind::Stone, id);
     const auto remove = [this](const QString& url) {
         FileUtil::DeleteFile(PathIn(Util::ProductPath(), id, Util::GetFileNamePrefix(url)));

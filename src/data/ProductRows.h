@@ -153,7 +153,7 @@ struct TProductSupplierRelate : SqliMode {
 BOOST_DESCRIBE_STRUCT(TProductSupplierRelate, (SqliMode),
                       (prod_id, supplier_id, is_special, prod_pic, prod_video, video_time))
 
-// A country on the stone pages; made in memory, no table.
+// A country on the stone pages. It is made in memory and has no table.
 struct TStoneCountry : SqliMode {
     QString _id, _name;
     int _isVideo = 0;

@@ -19,7 +19,7 @@ struct Place {
 };
 BOOST_DESCRIBE_STRUCT(Place, (), (place))
 
-// False for what a damaged file, or another key, keeps back. Other errors, such as a full disk, end the repair.
+// Runs `read`. False when the file is damaged or has another key. Other errors, such as a full disk, end the repair.
 bool Readable(const std::function<void()>& read) {
     try {
         read();
@@ -36,22 +36,22 @@ bool Attach(Connection& to, const QString& path, const QStringList& keys, const 
            });
 }
 
-// Rows of one table on their way into the new file.
+// Copies the rows of one table into the new file.
 class Rescue {
  public:
     Rescue(Connection& to, const Table& table, const QString& from, const QString& into)
         : _to(to), _table(table), _from(from) {
-        if (from.isEmpty()) return;  // no such file
+        if (from.isEmpty()) return;  // there is no such file
         Readable([&] {
             if (!ColumnsOf(to, from).isEmpty())
                 _copy = CopyRows(to, table, from, into) + QStringLiteral(" not indexed");
         });
     }
     bool All() { return !_copy.isEmpty() && Copied(_copy); }
-    // Each by itself, as far as they are not there yet.
+    // Copies each row by itself, except for those that are already there.
     void WhatCanBeRead() {
         if (_copy.isEmpty()) return;
-        // Where the rows are the index of the keys knows; from both ends, lest it is damaged as well.
+        // The index of the keys tells where the rows are. It is read from both ends, as it may be damaged as well.
         std::vector<Place> places;
         const QString key = QString::fromLatin1(_table.Key().name);
         for (const char* order : {"", " desc"}) {
@@ -66,7 +66,8 @@ class Rescue {
  private:
     bool Copied(const QString& statement, const QVariantList& values = {}) {
         if (Readable([&] { _to.Execute(statement, values); })) return true;
-        // What could not be deciphered lies in the cache as zeros, which the next statement would take for the row.
+        // Pages that could not be deciphered are in the cache as zeros; the next statement would take these for the
+        // row.
         _to.Execute(QStringLiteral("pragma shrink_memory"));
         return false;
     }
@@ -80,7 +81,7 @@ QString NewPath(const QString& path) {
     return path + QStringLiteral(".new");
 }
 
-// The new file takes the place of the old one.
+// Replaces the old file by the new one.
 void MoveIn(const QString& path) {
     for (const QString& old : {path + QStringLiteral("-wal"), path}) {
         if (QFile::exists(old) && engine::PutAside(old).isEmpty())
@@ -91,15 +92,15 @@ void MoveIn(const QString& path) {
     QFile::remove(Connection::DamageMark(path));
 }
 
-// False when no key opens the old file nor its copy.
+// Makes the new file and replaces the old one. False when no key opens the old file or its copy.
 bool Replace(const QString& path, const QString& key) {
-    const QString made = path + QStringLiteral(".making");  // what has the other name is complete
+    const QString made = path + QStringLiteral(".making");  // only a complete file gets the name of NewPath
     RemoveDatabase(made);
     const bool empty = !QFile::exists(path) && !QFile::exists(OwnCopyPath(path));
     bool old = false, own = false;
     {
         Connection to(made, key);
-        to.Execute(QStringLiteral("pragma synchronous = off"));  // until it is complete nobody needs it
+        to.Execute(QStringLiteral("pragma synchronous = off"));  // the file is not needed before it is complete
         old = Attach(to, path, {key, engine::Setting(QStringLiteral("databasePassword")).toString()}, "old");
         own = Attach(to, OwnCopyPath(path), {key}, "own");
         for (const ServerTable& server : ServerTables()) {
@@ -109,7 +110,7 @@ bool Replace(const QString& path, const QString& key) {
                 for (const QString& statement : CreateStatements(table)) to.Execute(statement);
                 Rescue damaged(to, table, old ? from : QString(), name);
                 Rescue copy(to, table, own ? QStringLiteral("own.") + OwnCopyOf(table) : QString(), name);
-                // The copy first: a row of the damaged file may come without an error, and yet with zeros in it.
+                // The copy comes first: the damaged file may give a row without an error, but with zeros in it.
                 if (!copy.All()) copy.WhatCanBeRead();
                 if (!damaged.All()) damaged.WhatCanBeRead();
             } else if (old && FormerTables::Keeps(table)) {
@@ -125,7 +126,7 @@ bool Replace(const QString& path, const QString& key) {
     QFile::remove(NewPath(path));
     QFile::rename(made, NewPath(path));
     MoveIn(path);
-    // All of it is in the new file, from which it is made anew; one that no key opens stays.
+    // The new file now has all rows of the copy, which is made anew from them. A copy that no key opens is put aside.
     if (own)
         RemoveDatabase(OwnCopyPath(path));
     else if (QFile::exists(OwnCopyPath(path)))
@@ -137,7 +138,7 @@ bool Replace(const QString& path, const QString& key) {
 
 std::shared_ptr<Connection> OpenDatabase(const QString& path, const QString& key, bool& lost) {
     const auto open = [&] { return std::make_shared<Connection>(path, key); };
-    // An earlier start was killed before its last step.
+    // An earlier start was killed before the last step of a repair.
     if (!QFile::exists(path) && QFile::exists(NewPath(path))) MoveIn(path);
     if (!QFile::exists(Connection::DamageMark(path)) && (QFile::exists(path) || !QFile::exists(OwnCopyPath(path)))) {
         try {
@@ -150,7 +151,8 @@ std::shared_ptr<Connection> OpenDatabase(const QString& path, const QString& key
     try {
         lost = !Replace(path, key);
     } catch (const SqlError& e) {
-        // On a full disk, say. What the old file shows is better than nothing, and the next start tries again.
+        // The disk may be full, for example. The readable part of the old file is better than nothing, and the next
+        // start tries again.
         engine::LogError(QStringLiteral("the database is not repaired: %1").arg(QString::fromUtf8(e.what())));
     }
     return open();

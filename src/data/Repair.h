@@ -3,8 +3,9 @@
 
 namespace data {
 
-// Opens the database. From a file that is damaged, or locked with the password of an earlier application, what can be
-// read is taken over into a new one; the old file stays beside it. `lost` tells that nothing at all could be read.
+// Opens the database. If it is damaged, or locked with the password of an earlier application, everything that can be
+// read is copied into a new file; the old one is kept beside it. `lost` is set to true when nothing at all could be
+// read.
 std::shared_ptr<Connection> OpenDatabase(const QString& path, const QString& key, bool& lost);
 
 }  // namespace data

@@ -3,7 +3,8 @@
 
 namespace data {
 
-// The versions of single tables that a sync request names. Every device sends zeros: the time of the last sync decides.
+// The versions of single tables, as a part of each request for changes. All devices send zeros: only the time of the
+// last sync counts.
 struct ResourceVersion {
     int house_scene = 0, house_scene_point = 0, dict = 0, dicttype = 0, paves = 0, schemepaves = 0, product = 0,
         schempavesproduct = 0, schemepavesoverlay = 0, ar_template = 0;

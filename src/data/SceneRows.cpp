@@ -89,7 +89,7 @@ bool TScene::IsNew() const {
 
 engine::Async<bool> TScene::CalculationNew() {
     return Beside([now = Now()](Connection& connection) {
-        // In pieces: nobody else can write while one is written.
+        // Changes a few rows at a time, as nobody else can write during a statement.
         while (
             connection.Execute(QStringLiteral("update TScene set _is_new = 1 where id in (select id from TScene where "
                                               "_is_new = 0 and case _is_down when 1 then _down_time + ? "

@@ -11,14 +11,14 @@ struct TScene : SqliMode {
     QString sn, thumb;
     int belong_id = 0;  // 1 scene library, 2 the user's own, 3 guide
     QString style_id, function_id;
-    int type_id = 0;  // a Type
+    int type_id = 0;  // a value of Type
     QString rotation, package_ios, package_android, package_windows, package_cad, prod_label;
     int is_recommend = 0;
     QString package_preview;
     int downloads = 0, views = 0, layout = 0;
     int _is_collect = 0;
     bool _is_see = false;
-    int _is_new = 0;  // 0 while it counts as new
+    int _is_new = 0;  // 0: new, as long as IsNew() agrees
     int _is_down = 0, _down_time = 0, _top_time = 0;
     int sort = 0;
     QString _owner;
@@ -29,23 +29,23 @@ struct TScene : SqliMode {
     int yb_paving_style = 0, furniture_shape = 0, is_public = 0;
     QString spec_info, retail_price, constr_comps;
 
-    int _usePage = 0;  // the page that lists it; not stored
+    int _usePage = 0;  // the page that lists the scene; not stored
 
     void Delete() override;  // keeps the thumbnail
     void ToTop() override;
     void Update() override;
-    QString PackageUrl() const;          // of the running platform
-    static const char* PackageColumn();  // where that stands
+    QString PackageUrl() const;          // address of the package for this platform
+    static const char* PackageColumn();  // the column that has it
 
     bool HasFunction(int id) const { return function_id.split(u',').contains(QString::number(id)); }
-    static constexpr int kFurniture = 31;  // the function of show rooms for furniture, which have pages of their own
+    static constexpr int kFurniture = 31;  // the function of show rooms for furniture; they have pages of their own
     bool IsFurniture() const { return HasFunction(kFurniture); }
-    // One looks around from the middle of the room.
+    // Whether the user looks around from the middle of the room.
     bool LooksAround() const { return type_id == Panorama || (type_id == SingleView && !rotation.isEmpty()); }
 
     // Scenes stop being new 7 days after their download, or 90 days after they came out.
     bool IsNew() const;
-    static engine::Async<bool> CalculationNew();  // writes down which ones have, beside the frames: they stay so
+    static engine::Async<bool> CalculationNew();  // marks those that are no longer new, on a worker thread
 };
 BOOST_DESCRIBE_STRUCT(TScene, (SqliMode),
                       (sn, thumb, belong_id, style_id, function_id, type_id, rotation, package_ios, package_android,
@@ -54,9 +54,9 @@ BOOST_DESCRIBE_STRUCT(TScene, (SqliMode),
                        rotation_y, rotation_x, company_id, xwidth, xheight, paving_style, price, yb_paving_style,
                        furniture_shape, is_public, spec_info, retail_price, constr_comps))
 
-// A saved design where scenes are listed.
+// A saved design in a list of scenes.
 struct SceneSaved : TScene {
-    QString _scene_id;  // the scene it was made on
+    QString _scene_id;  // the scene of which it was made
     SceneSaved() = default;
     explicit SceneSaved(const TScene& scene);
     void Delete() override;

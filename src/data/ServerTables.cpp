@@ -7,19 +7,19 @@ namespace data {
 
 namespace {
 
-// What the lists of the pages look up and sort by. The first of TProduct holds all that these ask for, so that the ids
-// of a list are found without a look at the rows. The others end in the order of the lists, too: without that the
-// first, whose enter_id nearly all rows share, would win.
+// The indexes for the lists of the pages. The long index of TProduct contains all columns that the lists ask for, so
+// that their ids are found without reading the rows. The shorter indexes of TProduct also end in the order of the
+// lists: else SQLite would prefer the long one, although nearly all rows have the same enter_id.
 struct Index {
     const char* table;
     const char* columns;
-    const char* rows = "";  // an index of these rows only
+    const char* rows = "";  // the condition for the rows in the index; empty for all rows
 };
 constexpr Index kIndexes[] = {
     {"TScene", "created_at"},
     {"TScene",
      "name, sn, prod_label, style_id, function_id, is_public, belong_id, _top_time, _down_time, created_at, id"},
-    {"TScene", "_is_see", " where _is_see = 0"},  // each start asks what is new
+    {"TScene", "_is_see", " where _is_see = 0"},  // each start asks for new rows
     {"TProduct", "_is_see", " where _is_see = 0"},
     {"TProduct", "_is_collect", " where _is_collect = 1"},
     {"TProduct",
@@ -49,7 +49,7 @@ const std::vector<ServerTable>& ServerTables() {
             if constexpr (!std::is_same_v<F, QString>)
                 made.push_back({name.toLower().toLatin1(), TableOf<typename F::value_type>, false, true});
         });
-        // What does not come with the catalogue.
+        // Tables that do not come with the catalogue.
         made.insert(made.end(), {{"schemepaves", TableOf<TSchemepaves>},
                                  {"third_product_collect", TableOf<TProductCollect>},
                                  {"suplier_product", TableOf<TSuplierProduct>},

@@ -3,21 +3,21 @@
 
 namespace data {
 
-// The tables of the local database under the names that the server gives them.
+// The tables of the local database, with the names that the server gives them.
 struct ServerTable {
     QByteArray name;
     const Table& (*table)();
-    bool kept = false;    // the user's own records: never emptied
-    bool filled = false;  // comes with the catalogue, from which it can be made anew
+    bool kept = false;    // has records of the user's own, and is never emptied
+    bool filled = false;  // comes with the catalogue, and can be filled again from there
 };
 const std::vector<ServerTable>& ServerTables();
 
 // The statements that make a table with its indexes.
 std::vector<QString> CreateStatements(const Table& table);
 
-// The file may have been made by an earlier version, which knew fewer tables and columns. Those of the catalogue are to
-// be made anew, so that a new column is filled in old rows, too; what stands nowhere else gets its columns here.
+// Adds missing columns to tables that an earlier version has made, except for those of the catalogue. These are made
+// anew instead (see MissingTables), so that old rows get a value for the new column, too.
 void AddNewColumns(Connection& connection);
-QStringList MissingTables(Connection& connection);  // under the server's names, with those that lack a column
+QStringList MissingTables(Connection& connection);  // by the server's names; includes tables that lack a column
 
 }  // namespace data

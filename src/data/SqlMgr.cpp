@@ -30,8 +30,9 @@ QString DatabaseKey() {
     return key;
 }
 
-// The connections that workers are done with wait for the next ones: what they have read of the file need not be
-// deciphered again, which takes longer than the query itself. Pages ask for two things at a time.
+// Keeps connections for the next use when a worker has finished with them. The pages that they have read need not be
+// deciphered again, which takes longer than the query itself. Two are kept, as pages of the application often ask for
+// two things at a time.
 class SpareConnections {
  public:
     SpareConnections(const QString& path, const QString& key) : _path(path), _key(key) {}
@@ -39,7 +40,8 @@ class SpareConnections {
         std::unique_ptr<Connection> taken = spare->Pop();
         if (!taken) {
             taken = std::make_unique<Connection>(spare->_path, spare->_key);
-            taken->Execute(QStringLiteral("pragma cache_size = -16000"));  // 16 MB: the stones of a large catalogue
+            // 16 MB, enough for the stones of a large catalogue.
+            taken->Execute(QStringLiteral("pragma cache_size = -16000"));
         }
         return {taken.release(), [spare](Connection* used) {
                     std::unique_ptr<Connection> done(used);
@@ -63,7 +65,7 @@ class SpareConnections {
     QMutex _mutex;
     std::vector<std::unique_ptr<Connection>> _idle;
 };
-std::shared_ptr<SpareConnections> g_spare;  // of the file that is open
+std::shared_ptr<SpareConnections> g_spare;  // connections to the open file
 
 }  // namespace
 
@@ -89,7 +91,7 @@ void SqlMgr::Open() {
     _connection = OpenDatabase(path, key, _lost);
     try {
         AddNewColumns(*_connection);
-    } catch (const SqlError& e) {  // no room, say: the next start tries again
+    } catch (const SqlError& e) {  // the disk may be full, for example: the next start tries again
         engine::LogError(QStringLiteral("tables of an earlier version stay: %1").arg(QString::fromUtf8(e.what())));
     }
     g_spare = std::make_shared<SpareConnections>(path, key);
@@ -102,7 +104,7 @@ void SqlMgr::KeepOwnCopy() {
 
 OpenConnection ConnectionOfAWorker() {
     try {
-        SqlMgr::Instance().Connection();  // makes the file, or mends it
+        SqlMgr::Instance().Connection();  // creates or repairs the file
     } catch (const SqlError& error) {
         return [error]() -> std::shared_ptr<Connection> { throw error; };
     }
@@ -118,11 +120,11 @@ int SqlMgr::Execute(const QString& sql, const QVariantList& values) {
     }
 }
 
-// Brings the log to the disk and back into the file, beside the frames.
+// Writes the log back into the file, on a worker thread.
 engine::Async<bool> SqlMgr::Checkpoint() {
     return Beside([](data::Connection& connection) {
         connection.Execute(QStringLiteral("pragma wal_checkpoint(passive)"));
-        // The first write after it begins the log anew and waits for the disk: better here than in a frame.
+        // The next write begins a new log and waits for the disk. This one does so here, so that no frame has to wait.
         connection.Execute(QStringLiteral("pragma user_version = 1"));
         return true;
     });
@@ -163,7 +165,7 @@ void SqlMgr::CreateTables(const QStringList& serverNames) {
 
 void SqlMgr::CreateTable(const Table& table, bool kept) {
     if (kept && HasTable(QString::fromLatin1(table.name))) return;
-    // By itself: when it fails, the old table is still there and the others are made.
+    // The savepoint keeps the old table if this one fails; the other tables are still made.
     Connection().Execute(QStringLiteral("savepoint one"));
     try {
         if (FormerTables::Keeps(table)) _former.Keep(Connection(), table);
@@ -171,7 +173,7 @@ void SqlMgr::CreateTable(const Table& table, bool kept) {
         _former.BringBackOwn(Connection(), table);
     } catch (const SqlError& e) {
         engine::LogError(QStringLiteral("=====create talbe exception....") + QString::fromUtf8(e.what()));
-        // A full disk has taken back the whole transaction.
+        // A full disk has undone the whole transaction.
         if (!Connection().InTransaction()) throw;
         Connection().Execute(QStringLiteral("rollback to one"));
     }

@@ -13,12 +13,12 @@ namespace data {
 
 class SyncPayload;
 
-// The one owner of the local database, an encrypted file that opens on first use. Main thread only.
+// Owns the local database, an encrypted file that is opened on first use. Main thread only.
 //
 //     auto stones = SqlMgr::Instance().QueryList<TProduct>("select * from TProduct where color_id = ? limit 30",
 //     {color});
 //
-// Values are always bound, never pasted into the text. Unless it says otherwise an operation throws SqlError.
+// Values are always bound, never pasted into the text. Functions throw SqlError on failure unless they say otherwise.
 class SqlMgr : public QObject {
     Q_OBJECT
  public:
@@ -42,7 +42,7 @@ class SqlMgr : public QObject {
         if (!Connection().Find(TableOf<T>(), id, &*row)) row.reset();
         return row;
     }
-    // The stored row, if the server has changed it since.
+    // The stored row, if the incoming one differs from it in updated_at.
     template <class T>
     std::optional<T> FindChanged(const T& incoming) {
         auto stored = Find<T>(incoming.id);
@@ -57,8 +57,8 @@ class SqlMgr : public QObject {
     void InsertTable(const T& row) {
         Connection().Insert(TableOf<T>(), &row, false);
     }
-    // Writes the columns that come from the server; those with "_" keep their stored values. 0 when there is no such
-    // row.
+    // Writes only the columns that come from the server; those with "_" keep their stored values. Returns 0 when there
+    // is no such row.
     template <class T>
     int UpdateTable(const T& row) {
         return Connection().Update(TableOf<T>(), &row);
@@ -68,13 +68,13 @@ class SqlMgr : public QObject {
         Connection().Delete(TableOf<T>(), &row);
     }
 
-    // Tables by the names that the server gives them; all of them, for the version table.
+    // The names that the server gives to all tables, for the version table.
     static QStringList ServerTables();
-    // Makes the tables anew, empty; what the device knows of a row comes back with it (FormerTables). Those that hold
-    // the user's own records stay when they exist. Unknown names are skipped.
+    // Makes the tables anew and empty. Values that only the device knows come back later with each row (FormerTables).
+    // Existing tables with records of the user's own are kept. Unknown names are skipped.
     void CreateTables(const QStringList& serverNames);
     bool HasTable(const QString& name);
-    // Makes the table of a row class anew, with these rows alone.
+    // Makes the table of a row class anew, with only these rows.
     template <class T>
     void CreatTable(const std::vector<T>& rows) {
         Transaction all(Connection());
@@ -82,23 +82,23 @@ class SqlMgr : public QObject {
         for (const T& row : rows) InsertTable(row);
         all.Commit();
     }
-    // For a new data version; a column that is there stays as it is.
+    // For a new data version; an existing column is not changed.
     void AddTableColumn(const QString& table, const QString& column, const QString& type);
-    // The catalogue is complete again after its tables were made anew.
+    // Call this when the catalogue is complete again after its tables were made anew.
     void DropFormerTables() { _former.Drop(Connection()); }
-    // The user's own records lie in a second file, too; to be called when their tables were made or changed.
+    // Keeps a second copy of the user's own records in another file. Call this after making or changing their tables.
     void KeepOwnCopy();
-    // The database that was here could not be opened by any key; it was put aside, and a new one begun.
+    // Whether no key could open the former database, so that it was put aside and a new one was begun.
     bool IsLost() const { return _lost; }
-    static bool HasKey();  // else the file stays closed: the key lies in settings that cannot be read
+    static bool HasKey();  // if not, the file stays closed: the key is in settings that cannot be read
 
-    // Writes rows that came from the server: deleted ones go, known ones are updated, new ones are inserted.
+    // Stores rows from the server: removes deleted ones, updates known ones, and inserts new ones.
     template <class T>
     void UpdateTableData(std::vector<T> rows, bool closeConnect) {
         for (T& row : rows) Store(TableOf<T>(), row);
         if (closeConnect) Connection().Commit();
     }
-    // The same for a long list, a batch a frame. An error ends the task: its state then IsBroken().
+    // The same for a long list, one batch in each frame. An error ends the task: then its IsBroken() is true.
     template <class T>
     engine::Task UpdateTableDataCoroutine(std::vector<T> rows) {
         const std::function<std::unique_ptr<SqliMode>()> next = [&rows, index = size_t(0)]() mutable {
@@ -106,7 +106,8 @@ class SqlMgr : public QObject {
         };
         while (StoreBatch(TableOf<T>(), next)) co_await engine::NextFrame{};
     }
-    // The same for a whole payload, a batch a frame. The payload's error stays empty when all of it is on the disk.
+    // The same for a whole payload, one batch in each frame. The payload's `error` stays empty only when everything is
+    // on the disk.
     engine::Task UpdateDatabaseCoroutine(std::shared_ptr<SyncPayload> payload);
 
     std::optional<TScene> GetHouseSceneById(const QString& id) { return Find<TScene>(id); }
@@ -122,13 +123,14 @@ class SqlMgr : public QObject {
     std::vector<TPaveStyle> GetAllPaveStyle();
     std::optional<TPaveCase> GetPaveCase(const QString& paveId);
     std::vector<TPaveCase> GetProcessCases(const QString& paveId, int belong);
-    std::vector<THouseDesign> GetAllDesigns(const QString& owner);  // and those that nobody owns yet
-    // The types of own products: the catalogue's, then those that he has typed, and has products of.
+    std::vector<THouseDesign> GetAllDesigns(const QString& owner);  // also gives designs that belong to nobody yet
+    // The categories for own products: those of the catalogue, then those that the user has typed and has products of.
     std::vector<TCustomizeCategory> GetCustomizeCategories(const QString& owner);
-    bool IsSSHHProduct(const QString& productId);  // a landscape painting
+    bool IsSSHHProduct(const QString& productId);  // whether it is a landscape painting
     bool HasSupplier(const QString& productId);    // a failure is logged and gives false
 
-    // Lists read once, and anew when the server has sent rows of theirs; by id, the entry of the list or null.
+    // Small lists that are kept in memory, and read again after the server has sent rows for them. With an id: its
+    // entry, or null.
     const std::vector<TSceneFunction>& GetSceneFunction();
     const TSceneFunction* GetSceneFunction(const QString& id);
     const std::vector<TSceneStyle>& GetSceneStyle();
@@ -152,14 +154,14 @@ class SqlMgr : public QObject {
     static engine::Async<bool> Checkpoint();
     void CreateTable(const Table& table, bool kept);
     void NewTable(const Table& table);
-    // The rule for one row from the server; false for a row that is passed over.
+    // Stores one row from the server; false when it is skipped.
     bool Store(const Table& table, SqliMode& row);
     bool StoreBatch(const Table& table, const std::function<std::unique_ptr<SqliMode>()>& next);
 
-    std::shared_ptr<data::Connection> _connection;  // a sync that is under way keeps it, too
+    std::shared_ptr<data::Connection> _connection;  // shared with a running sync, which may outlast this object
     FormerTables _former;
     bool _lost = false;
-    std::map<const Table*, std::any> _lists;  // all rows of small tables
+    std::map<const Table*, std::any> _lists;  // all rows of the small tables that have been read
 };
 
 }  // namespace data

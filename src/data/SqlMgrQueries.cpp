@@ -61,14 +61,15 @@ std::vector<THouseDesign> SqlMgr::GetAllDesigns(const QString& owner) {
 }
 
 std::vector<TCustomizeCategory> SqlMgr::GetCustomizeCategories(const QString& owner) {
-    // The ids of the catalogue's are numbers. Of a name that was typed, too, theirs is the row that min() finds.
+    // Ids in the catalogue are numbers. If the user has typed a name that the catalogue has, too, min() picks the row
+    // of the catalogue.
     return QueryList<TCustomizeCategory>(
         "select *, min((id like '%-%') || id) from TCustomizeCategory where id not like '%-%' or name in (select "
         "category from TCustomizeProduct where _owner = ?) group by name order by sort = 0, sort",
         {owner});
 }
 
-// All stones of the platform are looked at, in the index.
+// Reads all stones of the platform, but only from the index.
 engine::Async<QSet<QString>> UsedCategories() {
     return Beside([](data::Connection& connection) {
         QSet<QString> used;

@@ -8,11 +8,11 @@ namespace data {
 
 namespace {
 
-constexpr int kBatch = 200;            // rows a transaction, and a frame
-constexpr int kFrameMilliseconds = 4;  // of writing; then the batch is committed
-constexpr int kCheckpoint = 50;        // batches until the log is written back into the file
+constexpr int kBatch = 200;            // rows in a transaction, and in a frame
+constexpr int kFrameMilliseconds = 4;  // time for writing in a frame; then the batch is committed
+constexpr int kCheckpoint = 50;        // after this many batches, the log is written back into the file
 
-// While a payload is written its transactions need not reach the disk one by one: they do together, at its end.
+// While this exists, transactions are not forced to the disk one by one. That is done once at the end of a payload.
 class BulkWriting {
  public:
     explicit BulkWriting(std::shared_ptr<Connection> connection) : _connection(std::move(connection)) {
@@ -48,7 +48,7 @@ bool SqlMgr::Store(const Table& table, SqliMode& row) {
     return true;
 }
 
-// One transaction of a list; false when the list is at its end.
+// Stores a part of a list in one transaction; false at the end of the list.
 bool SqlMgr::StoreBatch(const Table& table, const std::function<std::unique_ptr<SqliMode>()>& next) {
     QElapsedTimer clock;
     clock.start();
@@ -57,7 +57,7 @@ bool SqlMgr::StoreBatch(const Table& table, const std::function<std::unique_ptr<
     Transaction batch(Connection());
     for (int stored = 0; row; row = next()) {
         stored += Store(table, *row);
-        // A slow device does less in a frame.
+        // On a slow device, a batch ends earlier.
         if (stored < kBatch && clock.elapsed() < kFrameMilliseconds) continue;
         batch.Commit();
         return true;
@@ -67,7 +67,7 @@ bool SqlMgr::StoreBatch(const Table& table, const std::function<std::unique_ptr<
 }
 
 engine::Task SqlMgr::UpdateDatabaseCoroutine(std::shared_ptr<SyncPayload> payload) {
-    payload->error = QStringLiteral("the data is not on the disk");  // stays if the task ends early
+    payload->error = QStringLiteral("the data is not on the disk");  // remains if the task ends early
     Connection();
     const BulkWriting bulk(_connection);
     int batches = 0;

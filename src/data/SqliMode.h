@@ -3,9 +3,9 @@
 
 namespace data {
 
-// The base of nearly all rows. A row class is one table of the local database and bears its name; its fields are the
-// columns, listed once with BOOST_DESCRIBE_STRUCT. Fields that begin with "_" belong to the device: no sync changes
-// them.
+// The base of nearly all rows. Each class of rows is a table of the local database with the same name; its fields,
+// which are listed once with BOOST_DESCRIBE_STRUCT, are the columns. Fields that begin with "_" belong to the device:
+// the server's data never changes them.
 struct SqliMode {
     QString id;
     QString name;

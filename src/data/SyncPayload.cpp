@@ -13,11 +13,12 @@ namespace data {
 
 namespace {
 
-constexpr unsigned kFlags = rapidjson::kParseNumbersAsStringsFlag;  // they keep all their digits
-constexpr int kDeepest = 100;                                       // the reader needs stack for every level
+constexpr unsigned kFlags = rapidjson::kParseNumbersAsStringsFlag;  // so that numbers keep all their digits
+// Deepest nesting, as the reader needs stack for every level.
+constexpr int kDeepest = 100;
 
-// Finds the server's time and the lists, at any depth outside the rows. An array under another name is skipped up to
-// the first end of an array.
+// Finds the server's time and the known lists at any depth, except inside rows. An array with another name is skipped
+// up to the first end of an array.
 struct Scan {
     using Size = rapidjson::SizeType;
     enum Place { Outside, AfterTime, AfterName, InSkipped, InList } place = Outside;
@@ -25,8 +26,8 @@ struct Scan {
     QByteArray name;
     QByteArray time;
     std::map<QByteArray, size_t> lists;
-    int depth = 0;  // in a row
-    int level = 0;  // in all
+    int depth = 0;  // depth inside a row
+    int level = 0;  // depth in the whole text
 
     bool Value(std::string_view text = {}) {
         if (place == AfterTime && !text.empty()) time = QByteArray(text.data(), qsizetype(text.size()));
@@ -94,7 +95,7 @@ int Integer(std::string_view text) {
     return int(std::from_chars(text.data(), end, number).ptr == end ? number : qint64(Number(text)));
 }
 
-// Fills a row from one object. Numbers sent as texts, and the reverse, are taken for what the column wants.
+// Fills a row from one object. Converts numbers that are sent as texts, and the reverse, to the type of the column.
 struct Fill {
     using Size = rapidjson::SizeType;
     const Table& table;
@@ -142,7 +143,7 @@ struct Fill {
         auto& [known, its] = members[member++];
         if (known != name) {
             known = name.toByteArray();
-            // What belongs to the device is not the server's to say.
+            // The server cannot set columns that belong to the device.
             const auto found = std::find_if(table.columns.begin(), table.columns.end(),
                                             [&](const Column& c) { return c.name == name && !c.IsDevice(); });
             its = found == table.columns.end() ? nullptr : &*found;
@@ -168,7 +169,7 @@ SyncPayload::SyncPayload(QByteArray text) : _text(std::move(text)) {
                     .arg(QLatin1String(rapidjson::GetParseError_En(reader.GetParseErrorCode())))
                     .arg(reader.GetErrorOffset());
     } else if (scan.time.isEmpty() || scan.time == "0") {
-        // An error reply, or a catalogue that would be loaded for ever.
+        // Without a time, this is an error reply, or a catalogue that would be loaded again at every start.
         error = QStringLiteral("the data carries no time");
     }
     lastUpdateTime = QString::fromUtf8(scan.time);

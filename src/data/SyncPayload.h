@@ -8,17 +8,17 @@
 
 namespace data {
 
-// A catalogue text that came from the server or with the application. It is checked whole before its first row is
-// stored; the rows are then read one at a time, so that no payload needs more memory than its text.
+// A catalogue as text, from the server or from the application's files. The whole text is checked before the first row
+// is stored. The rows are then read one at a time, so that even a large payload needs little more memory than its text.
 class SyncPayload {
  public:
-    // Looks through the text on a worker thread.
+    // Checks the text on a worker thread.
     static engine::Async<std::shared_ptr<SyncPayload>> Read(QByteArray text);
 
     QString lastUpdateTime;
-    QString error;  // why it cannot be used, or why storing it ended early
+    QString error;  // the reason why it cannot be used, or why storing it ended early
 
-    // The lists that are stored, in the order of DatabaseData.
+    // The lists that are stored, in the order of the fields of DatabaseData.
     struct List {
         QByteArray name;
         const Table* table;
@@ -34,15 +34,15 @@ class SyncPayload {
 
      private:
         const List& _list;
-        const char* _at;  // in the payload's text; null when it has no such list
-        // The members as the last row named them: the next one nearly always does the same.
+        const char* _at;  // position in the payload's text; null when there is no such list
+        // The names of the last row's members and their columns: the next row nearly always has the same.
         std::vector<std::pair<QByteArray, const Column*>> _members;
     };
 
  private:
     explicit SyncPayload(QByteArray text);
     QByteArray _text;
-    std::map<QByteArray, size_t> _lists;  // where their first elements begin
+    std::map<QByteArray, size_t> _lists;  // positions of their first elements in the text
 };
 
 }  // namespace data

@@ -9,19 +9,20 @@
 
 namespace data {
 
-// One field of a record as a column: how SQL and JSON read and write it without knowing the record's type.
+// Describes a field of a record as a column, so that SQL and JSON can read and write it without knowing the record's
+// type.
 struct Column {
     enum Kind : quint8 { Text, Int, Bool, Float, OptionalInt };
     QByteArray name;
     Kind kind;
-    ptrdiff_t offset;  // from the start of the record
-    // Columns that only the device sets; neither the server nor an update by key touches them.
+    ptrdiff_t offset;  // in bytes, from the start of the record
+    // Whether only the device sets this column; neither the server nor an update by key changes it.
     bool IsDevice() const { return name.startsWith('_'); }
     void* In(void* record) const { return static_cast<char*>(record) + offset; }
     const void* In(const void* record) const { return static_cast<const char*>(record) + offset; }
 };
 
-// A record class as a table of the same name. Its first field is the primary key.
+// Describes a record class as a table of the same name. Its first field is the primary key.
 struct Table {
     QByteArray name;
     std::vector<Column> columns;

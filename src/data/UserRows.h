@@ -3,7 +3,7 @@
 
 #include "data/SceneRows.h"
 
-// What the user makes on this device, and what is shared. `_owner` is the account that a row belongs to.
+// Things that the user makes on this device, and shared ones. `_owner` is the account to which a row belongs.
 namespace data {
 
 struct TSceneSavedCase : SqliMode {
@@ -12,7 +12,7 @@ struct TSceneSavedCase : SqliMode {
     QString _rotation, thumb, pic, sceneId, serverTemplateId, shareTime, sceneInfo;
     int _top_time = 0;
     QString _owner;
-    void Delete() override;  // the files and the row
+    void Delete() override;  // deletes the files and the row
     void ToTop() override;
     void Rename(const QString& name) override;
 };
@@ -24,7 +24,7 @@ struct TSceneShareCase : SqliMode {
     QString topImage, downImage, leftImage, rightImage, frontImage, backImage, _rotation;
     int type = 0;
     QString thumb, pic, sceneId, serverTemplateId, shareTime, sceneInfo;
-    int template_origin = 0;  // 2 a catalogue scene, 1 a design
+    int template_origin = 0;  // made of: 1 a saved design, 2 a catalogue scene
     QString _saved_id, _owner;
     std::shared_ptr<TScene> _scene;  // not stored
 };
@@ -99,13 +99,13 @@ struct TCustomer {
 };
 BOOST_DESCRIBE_STRUCT(TCustomer, (), (customerId, name, mobile, email, address, remark, addTime, updateTime, isSync))
 
-// A menu item of the AI pages; no table.
+// A menu item of the AI pages; it has no table.
 struct TAiUsage : SqliMode {
     QString sn, thumb, aiFunctionid;
 };
 BOOST_DESCRIBE_STRUCT(TAiUsage, (SqliMode), (sn, thumb, aiFunctionid))
 
-// The user's watermark; kept by the account pages, no table.
+// The user's watermark. The account pages store it; it has no table.
 struct WaterFlower {
     QString name, comname, comaddress, mobile, remark, logo, link;
     WaterFlower();

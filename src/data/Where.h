@@ -5,12 +5,12 @@
 
 namespace data {
 
-// The conditions of a query on one table, each with the values that it binds. A failure is logged and gives nothing.
+// The conditions of a query on one table, each with its values to bind. A failure is logged and gives an empty result.
 //
 //     Where where;
 //     if (down != -1) where.Add("_is_down = ?", {down});
 //     const auto rows = where.Read<TScene>("created_at desc", 30);
-//     const auto ids = where.Ids<TProduct>("created_at desc");  // for what may be long: from a worker
+// for long lists: runs on a worker thread
 class Where {
  public:
     void Add(const QByteArray& condition, const QVariantList& values = {}) {
@@ -18,7 +18,7 @@ class Where {
         _values += values;
     }
 
-    // Rows whose `column` names one of these.
+    // Adds the condition that `column` has the id of a row that `rows` finds.
     template <class Row>
     void AddIn(const char* column, const Where& rows) {
         _conditions << QStringLiteral("%1 in (select id from %2 where %3)")
@@ -60,18 +60,19 @@ class Where {
 };
 
 // A condition on stones of several brands: leaves out the catalogues that are locked on this device, and those of
-// brands of which nobody knows whether they are.
+// brands that are unknown here.
 inline constexpr const char* kNotLocked =
     "enter_id in (select '0' union all select id from TEnterprise where is_encrypted <> 1)";
 
-// A condition on stones: one of their categories, as in ",5,7,", has such a name. It binds the word twice.
+// A condition on stones: one of their categories, as in ",5,7,", has a name that contains the word. The word must be
+// bound twice.
 inline const QByteArray kCategoryNamed =
     "(category_id in (select id from TProductCategory where contains(name, ?)) or (instr(category_id, ',') > 0 and "
     "exists (select 1 from TProductCategory c where contains(c.name, ?) and " +
     IsOf(QStringLiteral("c.id")) + ")))";
 
-// A condition on rooms: the library's. What a company shows behind its password, the rooms of an account and the
-// tutorial's are none of them.
+// A condition on rooms: only those of the public library. This leaves out the rooms that a company shows behind its
+// password, those of an account, and those of the tutorial.
 inline constexpr const char* kPublicRoom = "is_public = 1 and belong_id = 1";
 
 }  // namespace data
