@@ -7,16 +7,16 @@
 
 namespace net {
 
-// What has become of packages.
+// The present state of packages.
 enum class Arrival {
-    Waiting,  // the user has asked for them; told again when one begins, is paused or goes on
-    Here,     // also while, and after, a newer package is fetched
-    Failed,   // the user is told
-    Away,     // taken back or deleted; also what would have come by itself and failed
+    Waiting,  // the user has asked for them; sent again when one begins, is paused or goes on
+    Here,     // on the device, also while a newer version is being fetched, or after that
+    Failed,   // the user has been told
+    Away,     // cancelled or deleted; also a failed package that the user had not asked for
 };
 
-// Pages follow packages by their ids, whichever queue brings them: a stone (DownloadType::Product) is the same from the
-// general catalogue, from its brand's, and when it comes by itself.
+// Tells pages what happens to packages, whichever queue fetches them. A stone (DownloadType::Product) is the same
+// whether it comes from the general catalogue, from its brand's catalogue, or without a wish of the user's.
 //
 //     Follow(this, DownloadType::Product, [this](const QStringList& ids, Arrival now) { … });
 void Follow(QObject* owner, DownloadType kind, std::function<void(const QStringList& ids, Arrival now)> listener);
@@ -25,11 +25,11 @@ void FollowArrived(QObject* owner, DownloadType kind, std::function<void(const Q
 // For code that adds or deletes packages by itself; the download queues call it, too.
 void TellArrival(DownloadType kind, const QStringList& ids, Arrival now);
 
-// The user has asked for it, and it is not here yet.
+// Whether the user has asked for the package, and it is not here yet.
 bool IsAwaited(DownloadType kind, const QString& id);
 bool IsAnyAwaited(DownloadType kind);
-QSet<QString> Awaited(DownloadType kind);  // all their ids, for whoever asks after thousands
-// How many of the stones that were queued are still to come, in percent: 0 only when all are here.
+QSet<QString> Awaited(DownloadType kind);  // the ids of all, for callers that need thousands
+// The percentage of the queued stones that have not arrived: 0 only when all are here.
 int StonesToCome();
 
 }  // namespace net

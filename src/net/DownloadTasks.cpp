@@ -19,12 +19,13 @@ namespace net {
 
 namespace {
 
-// Rows name their packages below the file server.
+// The full address of a package: rows only have its path on the file server.
 QString Resource(const QString& path) {
     return path.isEmpty() ? QString() : AppConst::WebResource() + path;
 }
 
-// The last stone of a brand completes it: what the server adds from then on is newer.
+// Marks a stone as downloaded, and its brand when it was the last one missing. Stones that the server adds to the brand
+// afterwards count as new.
 void MarkProduct(const QString& id) {
     SqlMgr::Instance().Execute(QStringLiteral("update TProduct set _is_down = 1 where id = ?"), {id});
     SqlMgr::Instance().Execute(
@@ -34,7 +35,7 @@ void MarkProduct(const QString& id) {
         {id});
 }
 
-// What was here already keeps its place in the lists.
+// Marks a pattern or border line as downloaded. If it was here already, it keeps its place in the lists.
 void MarkScheme(const QString& table, const QString& id) {
     SqlMgr::Instance().Execute(
         QStringLiteral("update %1 set _topping_time = case _is_down when 1 then _topping_time else 0 end, "
@@ -119,12 +120,12 @@ NewPackageTask::NewPackageTask(const data::TNewPackage& package, std::unique_ptr
       _task(std::move(task)) {}
 
 void NewPackageTask::OnDownLoadResult(bool success) {
-    // The user may have deleted what was here, and may have asked for it again.
+    // The user may have deleted the old package since, and may have asked for it again.
     const bool isWanted = !ByItself || _package.IsOnDevice();
     if (success && !isWanted) {
         FileUtil::DeleteDirectoryAndFiles(LocalPath);
     } else if (success) {
-        // The archive would move along, out of the downloader's reach.
+        // If the archive were moved along with the folder, the downloader could no longer delete it.
         for (const char* end : {".zip", ".zip.origin"}) QFile::remove(PathIn(LocalPath, ID + QLatin1String(end)));
         if (!FileUtil::DeleteDirectoryAndFiles(_task->LocalPath) || !QDir().rename(LocalPath, _task->LocalPath))
             return _task->OnDownLoadResult(false);

@@ -8,32 +8,32 @@
 namespace net {
 
 enum class DownloadType { None, Scene, Product, Pave, Ar, EnterpriseProduct, CustomStone, WaveGuide };
-// A stone is the same from whichever catalogue.
+// The same kind for a stone from its brand's catalogue as for one from the general catalogue.
 inline DownloadType KindOf(DownloadType type) {
     return type == DownloadType::EnterpriseProduct ? DownloadType::Product : type;
 }
 enum class DownloadStatus { Wait, Downloading, Pause };
 
-// A package to fetch: a zip archive that is unpacked into a folder of its own. Hand it to one of the queues
-// (Downloaders.h), which keeps the status and the lengths up to date.
+// A package to fetch: a zip archive that is unpacked into its own folder. Give it to one of the queues (Downloaders.h),
+// which updates the status and the lengths.
 class IDownloadTask {
  public:
     virtual ~IDownloadTask() = default;
 
     const QString ID;
     const DownloadType Type;
-    const QString Url;        // empty when the row names no package
-    const QString LocalPath;  // empty when the id is no name for a folder
-    const QString Owner;      // the account that it was made for; empty when anybody may have it
+    const QString Url;        // empty when the row has no package
+    const QString LocalPath;  // empty when the id cannot be used as the name of a folder
+    const QString Owner;      // the account for which it was made; empty when everybody may have it
     DownloadStatus Status = DownloadStatus::Wait;
     qint64 DownloadLength = 0;
     qint64 TotalLength = 1;
-    int Tries = 0;          // that have failed
-    bool ByItself = false;  // the user has not asked for it, and hears nothing when it fails
+    int Tries = 0;          // failed tries
+    bool ByItself = false;  // the user has not asked for it, and is not told when it fails
 
     // Called once when the task has ended. A failed download changes no row.
     virtual void OnDownLoadResult(bool success) = 0;
-    // Whether the device has it now; `arrived` tells only of this package.
+    // Whether the device has the thing now. `arrived`: whether this package has arrived.
     virtual bool IsHere(bool arrived) const { return arrived; }
 
  protected:
@@ -54,7 +54,7 @@ class ProductDownloadTask : public IDownloadTask {
     void OnDownLoadResult(bool success) override;
 };
 
-// A product of a brand, from the brand's own catalogue; only for signed-in users.
+// A stone from the catalogue of its brand; only for signed-in users.
 class EnterpriseProductDownloadTask : public IDownloadTask {
  public:
     explicit EnterpriseProductDownloadTask(const data::TProduct& product);
@@ -76,7 +76,7 @@ class ArDownloadTask : public IDownloadTask {
     void OnDownLoadResult(bool success) override;
 };
 
-// A newer package for what is on the device: it is unpacked beside the old one and takes its place when it is complete.
+// A newer package for something on the device. It is unpacked beside the old one, and replaces it when it is complete.
 class NewPackageTask : public IDownloadTask {
  public:
     NewPackageTask(const data::TNewPackage& package, std::unique_ptr<IDownloadTask> task);

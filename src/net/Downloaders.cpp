@@ -12,7 +12,7 @@ namespace net {
 
 namespace {
 
-constexpr ptrdiff_t kOthersFirst = 5;  // before the next try of what the server has failed
+constexpr ptrdiff_t kOthersFirst = 5;  // other packages that go first when the server has failed one
 constexpr ptrdiff_t kAllFirst = std::numeric_limits<ptrdiff_t>::max();
 
 HttpDownloader::Package PackageOf(const IDownloadTask& task) {
@@ -22,7 +22,7 @@ HttpDownloader::Package PackageOf(const IDownloadTask& task) {
             .tries = task.Tries};
 }
 
-// At once for all of a kind: tens of thousands may wait.
+// Tells the state of many tasks with one event for each kind, as tens of thousands may be waiting.
 void Tell(const std::vector<DownloadQueue::Task>& tasks, Arrival now) {
     const bool arrived = now == Arrival::Here;
     std::map<std::pair<DownloadType, Arrival>, QStringList> told;
@@ -31,14 +31,14 @@ void Tell(const std::vector<DownloadQueue::Task>& tasks, Arrival now) {
     for (const auto& [what, ids] : told) TellArrival(what.first, ids, what.second);
 }
 
-// Nobody fetches for an account that is not here, nor for none what only accounts may have.
+// Whether the task is for another account, or needs an account while nobody is signed in. Such a task is not fetched.
 bool IsOthers(const DownloadQueue::Task& task) {
     if (task->Type == DownloadType::EnterpriseProduct) return util::Viewer().isEmpty();
     return !task->Owner.isEmpty() && !data::IsAmong(task->Owner, util::Viewer());
 }
 
-// Stones of brands that an ended session was refused, each with the key of that session: they are asked for again in
-// the next one.
+// The stones of brands that the server refused because the session had ended, each with the key of that session. They
+// are asked for again in the next session.
 QHash<QString, QString> g_refused;
 
 }  // namespace
@@ -46,7 +46,7 @@ QHash<QString, QString> g_refused;
 void DownloadQueue::AddDownloadTask(Task task, bool priority) {
     if (!task || IsOthers(task) || IsKnown(task, priority)) return;
     _byId.insert(task->ID, task);
-    // What follows many others is no new wish of the user's.
+    // A package that is added behind others is no new wish of the user's.
     if (priority || TotalCount() == 0) HttpDownloader::AskAgain();
     if (task->Status != DownloadStatus::Pause) task->Status = DownloadStatus::Wait;
     Enqueue(task, priority ? 0 : kAllFirst);
@@ -56,7 +56,7 @@ void DownloadQueue::AddDownloadTask(Task task, bool priority) {
     if (!task->ByItself && task != _running) Tell({task}, Arrival::Waiting);
 }
 
-// Behind so many others. What the user has asked for always stands before what comes by itself.
+// Puts the task behind this many others. Packages that the user has asked for always come before all others.
 void DownloadQueue::Enqueue(const Task& task, ptrdiff_t others) {
     const auto byItself =
         std::partition_point(_waiting.begin(), _waiting.end(), [](const Task& waiting) { return !waiting->ByItself; });
@@ -64,7 +64,7 @@ void DownloadQueue::Enqueue(const Task& task, ptrdiff_t others) {
     _waiting.insert(begin + std::min(others, end - begin), task);
 }
 
-// Interrupts a download that nobody has asked for (ByItself). It is continued later.
+// Interrupts a running download that the user has not asked for, if he has asked for this one. It is continued later.
 void DownloadQueue::GiveWayTo(const Task& task) {
     if (!_running || !_running->ByItself || task->ByItself) return;
     _running->Status = DownloadStatus::Wait;
@@ -138,7 +138,7 @@ void DownloadQueue::Pause(DownloadType type, const QString& id) {
     } else {
         std::erase(_waiting, task);
     }
-    Enqueue(task, 0);  // the first to go on
+    Enqueue(task, 0);  // it is the first to go on
     Tell({task}, Arrival::Waiting);
     TryStartNextTask();
 }
@@ -208,7 +208,7 @@ void DownloadQueue::FollowAccount() {
     Tell(left, Arrival::Away);
     for (const Task& task : std::exchange(_left, {})) {
         if (task->Type == DownloadType::Scene) {
-            // The account may have been deleted meanwhile, or the room have come for a colleague.
+            // The account may have been deleted meanwhile, or a colleague may have got the room.
             const auto room = data::SqlMgr::Instance().GetHouseSceneById(task->ID);
             if (!room || (room->_is_down && !task->ByItself)) continue;
         }
@@ -226,7 +226,7 @@ void DownloadQueue::TryStartNextTask() {
         const Task task = _running = *next;
         _waiting.erase(next);
         Start(task);
-        if (!task->ByItself) Tell({task}, Arrival::Waiting);  // lists show the running one in another way
+        if (!task->ByItself) Tell({task}, Arrival::Waiting);  // the lists show a running download in a different way
     }
     std::vector<HttpDownloader::Package> ahead;
     for (auto task = _waiting.begin(); task != _waiting.end() && ahead.size() < _http.Ahead(); ++task) {
@@ -253,7 +253,7 @@ void DownloadQueue::Start(const Task& task) {
         package.onUnsigned = [this, task, fail = package.onError] {
             const QString session = util::HttpConst::AuthKey();
             const auto before = g_refused.constFind(task->ID);
-            if (before != g_refused.constEnd() && *before != session) {  // once is enough
+            if (before != g_refused.constEnd() && *before != session) {  // refused in two sessions: do not ask again
                 g_refused.erase(before);
                 return fail({});
             }
@@ -275,7 +275,7 @@ void DownloadQueue::Start(const Task& task) {
     };
     package.onFinished = [this, task] {
         EndRunning();
-        task->OnDownLoadResult(true);  // first, so that pages read the new row
+        task->OnDownLoadResult(true);  // comes first, so that pages read the new row
         g_refused.remove(task->ID);
         Tell({task}, Arrival::Here);
         TryStartNextTask();

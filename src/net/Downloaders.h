@@ -10,31 +10,34 @@
 
 namespace net {
 
-// id, done, total; from when it begins to arrive
+// Package id, bytes received, bytes in total. Sent from the moment when the package begins to arrive.
 inline constexpr engine::Event<DownloadType, QString, qint64, qint64> ResourceDownloderProgress{
     "Resource Downloder Progress"};
 
-// Packages wait here for their turn; one runs at a time, with a downloader of its own. Who only needs
-// to know what has become of something follows it (Arrivals.h). The lists live as long as the application.
+// A queue of packages. One of them is fetched at a time, by the queue's own downloader. Code that only needs to know
+// the state of packages uses Arrivals.h. The queues live as long as the application.
 class DownloadQueue : public QObject {
     Q_OBJECT
  public:
     using Task = std::shared_ptr<IDownloadTask>;
 
-    // Ignored while a task for the same package is here; one that comes by itself is the user's wish from then on. With
-    // priority it goes before all that wait.
+    // Does nothing if there is a task for the same package already, except that an automatic one now counts as asked
+    // for by the user. With `priority` the task goes before all that wait.
     void AddDownloadTask(Task task, bool priority = false);
 
-    // Whether this package waits or runs. Patterns, border lines and AR templates may have the same ids.
+    // Whether this package waits or runs. The type is needed, as patterns, border lines and AR templates may have equal
+    // ids.
     bool HasDownloadState(DownloadType type, const QString& id) const { return GetTaskById(type, id) != nullptr; }
     bool IsDownloading(DownloadType type, const QString& id) const;
     Task GetTaskById(DownloadType type, const QString& id) const;
-    std::vector<Task> WaitDownloadList() const;  // the running one, too
+    std::vector<Task> WaitDownloadList() const;  // includes the running one
     int TotalCount() const { return int(_waiting.size()) + (_running ? 1 : 0); }
-    bool IsBusy() const;                                // something runs or will; what is paused does not count
-    bool IsAwaited(DownloadType kind) const;            // likewise, of what the user has asked for
-    bool IsAllDownloadFinish(DownloadType type) const;  // none waits; the running one is not counted
-    // How much still waits, in percent of MaxTastCount; it falls to 0 as the queue empties.
+    // Whether something runs or is about to; paused tasks do not count.
+    bool IsBusy() const;
+    // The same, but only for packages of this kind that the user has asked for.
+    bool IsAwaited(DownloadType kind) const;
+    bool IsAllDownloadFinish(DownloadType type) const;  // whether none waits; the running one does not count
+    // The percentage of MaxTastCount that still waits; it falls to 0 as the queue empties.
     int Progress() const;
 
     void Pause(DownloadType type, const QString& id);
@@ -42,12 +45,12 @@ class DownloadQueue : public QObject {
     void Play(DownloadType type, const QString& id);
     void Delete(DownloadType type, const QString& id);
     void AbortAll();
-    // What waits for another account than the one that is signed in goes, seen and fetched by nobody, and is back with
-    // that one.
+    // Removes the tasks of accounts that are not signed in, so that nobody sees or fetches them. They come back when
+    // their account signs in again.
     void FollowAccount();
 
  protected:
-    // `countsItself`: Progress() is measured by the tasks that are queued, not by what SetMaxProduct says.
+    // `countsItself`: Progress() compares with the number of queued tasks instead of the number given to SetMaxProduct.
     explicit DownloadQueue(const HttpDownloader::Variant& variant, bool countsItself = false)
         : _http(variant), _countsItself(countsItself) {}
     int _maxTaskCount = 0;
@@ -62,13 +65,13 @@ class DownloadQueue : public QObject {
 
     HttpDownloader _http;
     const bool _countsItself;
-    std::deque<Task> _waiting;        // the next one first; what nobody asked for (ByItself) last
-    QMultiHash<QString, Task> _byId;  // all that are here: sign-in brings tens of thousands
+    std::deque<Task> _waiting;        // the next one is the first; automatic ones (ByItself) are at the end
+    QMultiHash<QString, Task> _byId;  // for quick search: signing in adds tens of thousands
     Task _running;
     std::vector<Task> _left;  // tasks that wait until their account signs in
 };
 
-// Scenes, with pause and resume.
+// The queue of scenes; they can be paused.
 class SceneDownloader : public DownloadQueue {
     Q_OBJECT
  public:
@@ -76,7 +79,7 @@ class SceneDownloader : public DownloadQueue {
     static SceneDownloader& Instance() { return engine::Single<SceneDownloader>(); }
 };
 
-// Products and the user's own stones.
+// The queue of products from the general catalogue and of the user's own stones.
 class ProductDownloader : public DownloadQueue {
     Q_OBJECT
  public:
@@ -85,7 +88,7 @@ class ProductDownloader : public DownloadQueue {
     void SetMaxProduct(int count) { _maxTaskCount = count; }
 };
 
-// The products of a brand whose catalogue was opened.
+// The queue of products of a brand whose catalogue was opened.
 class EnterpriseDownloader : public DownloadQueue {
     Q_OBJECT
  public:
@@ -93,7 +96,7 @@ class EnterpriseDownloader : public DownloadQueue {
     static EnterpriseDownloader& Instance() { return engine::Single<EnterpriseDownloader>(); }
 };
 
-// Floor patterns, border lines and AR templates.
+// The queue of floor patterns, border lines and AR templates.
 class ResDownloader : public DownloadQueue {
     Q_OBJECT
  public:
@@ -101,13 +104,13 @@ class ResDownloader : public DownloadQueue {
     static ResDownloader& Instance() { return engine::Single<ResDownloader>(); }
 };
 
-// Where packages of this kind wait that the user has asked for.
+// The queue for packages of this kind that the user asks for.
 DownloadQueue& QueueOf(DownloadType kind);
 
-// Whoever queues many does so in pieces, so that no frame feels how many there are.
+// Code that queues many packages adds this many in each frame, so that no frame takes noticeably longer.
 constexpr int kInAFrame = 20;
 
-// Begins to fetch what the server has newer packages of. Called once the application is open.
+// Queues all packages of which the server has a newer version. Called when the application has opened.
 engine::Task FetchNewPackages(QObject* owner);
 
 }  // namespace net

@@ -13,14 +13,15 @@ namespace net {
 
 namespace {
 
-constexpr double kTimeOut = 5000 / 60.0;  // seconds, for what the user waits for
+constexpr double kTimeOut = 5000 / 60.0;  // seconds, for requests on whose answer the user waits
 constexpr int kProgressFrames = 10;
 const QString kSessionEnded = QStringLiteral("帐户无效，请重新登录");
 
-// What nobody waits for has connections of its own, and takes none from what the user asks for.
+// The connections for requests that the application makes by itself, so that they take none from the user's requests.
 class BesideClient : public HttpClient {};
 
-// A proper answer: neither silence nor a fault of the server's, nor the sign-in page of a hotel's network.
+// Whether this is a real answer of the server, and not silence, a server error, or the sign-in page of a hotel's
+// network.
 bool IsHeard(const ResponseBase& reply) {
     return !reply.IsError() || reply.SessionEnded() || (reply.errorCode / 100 == 4 && reply.errorCode != 408);
 }
@@ -47,7 +48,7 @@ ResponseBase Read(const HttpReply& reply, const QUrl& url, bool upload, QJsonObj
     }
     QJsonParseError problem;
     const QJsonDocument document = QJsonDocument::fromJson(reply.body, &problem);
-    // A list that comes alone refuses nothing; an empty one may be all that a server has to say.
+    // A bare list counts as a success. An empty one gets status 0, although the server may have nothing more to say.
     if (const QJsonArray list = document.array(); document.isArray())
         body = {{QStringLiteral("status"), int(!list.isEmpty())}, {QStringLiteral("data"), list}};
     else
@@ -58,7 +59,7 @@ ResponseBase Read(const HttpReply& reply, const QUrl& url, bool upload, QJsonObj
         util::HttpConst::PHPSESSID = session.toString();
     if (reply.status == 400) common.errorCode = 400;
     if (document.isNull()) {
-        // Without the body itself: it may hold keys, and errors end up in the log.
+        // Does not contain the body: this may hold keys, and errors are written to the log.
         common.error = QStringLiteral("Exception! %1").arg(problem.errorString());
         if (reply.body.contains("\"status\":-100")) {
             common.status = -100;
@@ -97,7 +98,7 @@ Task Http::Run(HttpRequest request, Way way, bool ofSession, std::string name, O
     ResponseBase common;
     for (int tries = 0;; ++tries) {
         request.headers = util::IdentityHeaders(request.url, key);
-        // One that has been idle may be closed at the other end by now: what may go out once only gets a fresh
+        // An idle connection may have been closed by the server. So a request that must go out only once gets a new
         // connection.
         const auto own = way == Way::Once ? new HttpClient : nullptr;
         HttpClient& shared = beside ? Single<BesideClient>() : HttpClient::Instance();
@@ -108,7 +109,7 @@ Task Http::Run(HttpRequest request, Way way, bool ofSession, std::string name, O
         };
         for (int frame = 1; !call->reply.Done() && !isWanted(); ++frame) {
             co_await NextFrame{};
-            // Sending is the first half of a request.
+            // The first half of the call's progress is the sending.
             if (upload && frame % kProgressFrames == 0) {
                 Guard(this, "upload progress", [&] { progress(float(std::min(1.0, call->Progress() * 2))); });
             }
@@ -130,7 +131,7 @@ Task Http::Run(HttpRequest request, Way way, bool ofSession, std::string name, O
             util::Line::Arrived();
         }
         if (IsHeard(common) || way != Way::Beside) break;
-        // Who has waited long in vain asks anew at once: the line may be back, and only this connection dead.
+        // After a long silence, asks again at once: the network may be back, and only this connection dead.
         if (!isWanted() && !silent) co_await util::Line::Better(tries);
         const QString now = util::HttpConst::AuthKey();
         if (!ofSession)
@@ -144,7 +145,7 @@ Task Http::Run(HttpRequest request, Way way, bool ofSession, std::string name, O
         if (common.SessionEnded()) {
             if (common.message.isEmpty()) common.message = kSessionEnded;
             if (common.error.isEmpty()) common.error = QStringLiteral("the session has ended");
-            // Not the one of whoever has signed in since.
+            // Not when somebody has signed in since: that session goes on.
             if (util::HttpConst::AuthKey() == key) TellSessionEnded(common.message);
         } else if (common.IsError() && common.message.isEmpty()) {
             common.message = kNoConnection;

@@ -8,9 +8,9 @@
 
 namespace net {
 
-// The one road to the API server. Requests run side by side; each ends with its own reply, whatever happens.
-// An ended session shows its message box here and gives the caller a reply with SessionEnded(). So does a session that
-// has ended on the device before the answer came, and nobody is told.
+// All requests to the API server go through here. They run side by side; each one ends with its own reply, whatever
+// happens. When the session has ended, a message box tells the user, and the caller gets a reply with SessionEnded().
+// If the user has signed out or in again before the answer came, there is no message.
 class Http : public QObject {
     Q_OBJECT
  public:
@@ -23,7 +23,7 @@ class Http : public QObject {
  private:
     friend class HttpUpload;
     using OnProgressCallback = std::function<void(float)>;
-    // Gets the reply's common fields as the road has judged them, and its JSON for the rest.
+    // Receives the common fields of the reply, which Http has checked, and its JSON for the rest.
     using Reader = std::function<void(const ResponseBase& common, const QJsonObject& body)>;
 
     template <class TRequest>
@@ -54,13 +54,13 @@ class Http : public QObject {
     engine::Task Run(engine::HttpRequest request, Way way, bool ofSession, std::string name,
                      OnProgressCallback progress, Reader reader);
 
-    // Pages that are opened again and again on a bad line ask once.
+    // If a page is opened again while its request still waits for an answer, both share one request.
     using Question = std::tuple<QString, decltype(engine::HttpRequest::form), QString>;  // address, fields, session
     std::map<Question, std::vector<Reader>> _waiting;
 };
 
-// The same road for requests that carry files. It tells its progress, from 0 to 1, and shows no message: also an ended
-// session is the caller's to tell.
+// Sends requests with files. Reports the progress from 0 to 1, and shows no messages: the caller must also tell the
+// user that a session has ended.
 class HttpUpload {
  public:
     using OnProgressCallback = Http::OnProgressCallback;
@@ -71,19 +71,20 @@ class HttpUpload {
     }
 };
 
-// A server operation as commands see it. Declare one with three lines, its parameters and reply being records:
+// Sends a request to the server and returns its reply. An operation is declared with three lines; its parameters and
+// its reply are records:
 //
 //     struct CadSenderRequestData { QString id, receiver, type; std::optional<QString> scene_id; };
 //     BOOST_DESCRIBE_STRUCT(CadSenderRequestData, (), (id, receiver, type, scene_id))
 //     struct CadSenderRequest : net::PostRequest<"third_private/sendcad", CadSenderRequestData> {};
 //
-// and use it in a task of a command, which ends with that task (engine::Command::Hold):
+// Use it in a task of a command, which ends with that task (engine::Command::Hold):
 //
 //     const auto reply = co_await net::Ask<CadSenderRequest>(id, receiver, type);
 //     if (reply.status != 1) co_return Fail();
 //
-// It takes the record of the parameters, or its fields; the last ones may be left out. A later choice makes an earlier
-// reply void: stop the task that waits for it before the next one starts.
+// The arguments are the record of the parameters, or its fields; the last ones may be left out. When the user makes
+// another choice, the earlier reply is no longer valid: stop the task that waits for it before the next one starts.
 template <class TRequest, class... Fields>
 engine::Async<typename TRequest::Response> Ask(Fields&&... fields) {
     return Http::Send<TRequest>(typename TRequest::RequestData(std::forward<Fields>(fields)...));

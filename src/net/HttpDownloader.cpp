@@ -17,14 +17,15 @@ namespace net {
 
 namespace {
 
-constexpr double kPause = 1;  // before another try
-constexpr int kTries = 6;     // in a row without a new byte; a refusal by the server ends them
+constexpr double kPause = 1;  // seconds before another try
+constexpr int kTries = 6;     // tries in a row without a new byte; after a refusal by the server there are no more
 constexpr qint64 kCarrierLimit = 1 << 20;
 
-// Whether carrier data may be used, from when the user is asked in this run.
+// Whether carrier data may be used. Set as soon as the user is asked in this run.
 std::optional<Async<bool>> g_carrier;
 
-// False when he says no. A question that goes with its page is none: whoever waits for the answer asks again.
+// False when the user says no. If the message box closes together with its page, he has not answered: then the result
+// is true, and the caller comes to this question again.
 Async<bool> MayUseCarrier() {
     if (g_carrier) return *g_carrier;
     const Async<bool> answer;
@@ -45,7 +46,7 @@ bool HasSaid(bool yes) {
     return g_carrier && g_carrier->Done() && g_carrier->Value() == yes;
 }
 
-// After what runs now: whoever adds a package hears of it when the call is over.
+// Finishes after the current call: so the caller of AddDownloadTask gets no callback before that returns.
 Async<bool> Soon() {
     const Async<bool> soon;
     QMetaObject::invokeMethod(
@@ -61,7 +62,8 @@ bool HasNetwork() {
     return Device::Reachability() != Reachability::None;
 }
 
-// The line broke: another try may do better. What the server or the disk refused stays refused.
+// Whether the connection broke, so that another try may succeed. After a refusal by the server or an error of the disk
+// it would not.
 bool WasCut(const Transfer& transfer) {
     return transfer.HasEnded() && !transfer.IsFinished() && (transfer.HasBegun() || !transfer.HasAnswer());
 }
@@ -115,7 +117,8 @@ HttpDownloader::TransferPtr HttpDownloader::Start(const Package& package) const 
     Transfer::Order order{url, util::IdentityHeaders(url), package.localPath, package.saveName, package.unzip};
     order.headers.remove("vorn-device-info");
     if (util::MayCarrySession(url))
-        order.headers["vorn-auth-key"] = "" + util::HttpConst::AuthKey().toUtf8();  // also an empty one is sent
+        // The header is sent even when the key is empty.
+        order.headers["vorn-auth-key"] = "" + util::HttpConst::AuthKey().toUtf8();
     if (IsOnCarrier() && !HasSaid(true)) order.limit = kCarrierLimit;
     return Transfer::Start(order);
 }
@@ -142,7 +145,7 @@ void HttpDownloader::Tell(const Package& package, const TransferPtr& transfer) {
     Guard(this, "download", [&] { package.onProgress(done, transfer->Total()); });
 }
 
-// Tells how far it is, and gives it up when nothing comes any more.
+// Reports the progress, and gives the transfer up when no more data comes.
 Task HttpDownloader::Watch(PackagePtr package, TransferPtr transfer, double patience) {
     for (Silence silence; silence.Seconds(transfer->Done()) < patience;) {
         co_await NextFrame{};
@@ -154,7 +157,7 @@ Task HttpDownloader::Watch(PackagePtr package, TransferPtr transfer, double pati
 
 Task HttpDownloader::Run(PackagePtr package) {
     const bool hasAddress = !package->url.isEmpty() && !package->localPath.isEmpty();
-    // Its size alone would cost a request, and thousands may wait.
+    // Does not even ask for the size: this would cost a request, and thousands of packages may wait.
     if (!hasAddress || (IsOnCarrier() && HasSaid(false))) {
         co_await NextFrame{};
         co_return End([&] {
@@ -174,7 +177,7 @@ Task HttpDownloader::Run(PackagePtr package) {
         const bool stalled = !co_await transfer->over;
         _watch.Stop();
         Tell(*package, transfer);
-        if (_transfer != transfer) co_return;  // aborted from there
+        if (_transfer != transfer) co_return;  // a callback has aborted this download
         _transfer.reset();
 
         QString error = stalled ? _variant.TimeOutError : transfer->Error();
@@ -190,7 +193,7 @@ Task HttpDownloader::Run(PackagePtr package) {
             Transfer::Tidy(transfer);
             co_return;
         }
-        // A line with gaps brings it all the same.
+        // Even a connection with interruptions brings the whole package in time, as long as each try adds something.
         if (transfer->Done() > furthest) {
             furthest = transfer->Done();
             tries = _repeatTimes = 0;
@@ -202,7 +205,7 @@ Task HttpDownloader::Run(PackagePtr package) {
             error = QStringLiteral("no carrier data");
         } else if (_variant.persists && !transfer->IsRefused() && tries < kTries) {
             LogError(QStringLiteral("重新尝试：%1次 %2").arg(++_repeatTimes).arg(error));
-            if (_repeatTimes > 1) {  // whatever comes next would fare the same while the line is bad
+            if (_repeatTimes > 1) {  // while the connection is bad, other packages would fail as well
                 co_await util::Line::Better(_repeatTimes - 2);
             } else {
                 co_await Seconds{kPause};

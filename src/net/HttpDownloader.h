@@ -10,46 +10,48 @@ namespace net {
 
 class Transfer;
 
-// Fetches one archive at a time, on a worker thread: what is on disk already is not fetched again, and the folder gets
-// the files when all of them are there. When the device loses its network on the way, it waits until that is back. All
-// calls and callbacks are on the main thread.
+// Fetches one archive at a time, on a worker thread. Parts that are on the disk already are not fetched again, and the
+// folder gets the files only when all of them have arrived. When the device loses its network meanwhile, the download
+// waits until it is back. All calls and callbacks are on the main thread.
 class HttpDownloader : public QObject {
     Q_OBJECT
  public:
     struct Variant {
-        QString TimeOutError;        // told when nothing came any more
+        QString TimeOutError;        // the error when no more data came
         bool persists = false;       // starts again by itself after errors
-        bool asksOnCarrier = false;  // large packages are fetched on carrier data only with the user's consent
-        size_t ahead = 0;  // so many of the next packages arrive already: small ones, else the first would wait
+        bool asksOnCarrier = false;  // asks for the user's consent before it fetches large packages on carrier data
+        // Number of next packages that are fetched meanwhile; only for small ones, as the first would have to wait.
+        size_t ahead = 0;
     };
     static const Variant SceneHttp, ProductHttp, EnterpriseHttp, HttpDownloaderMgr;
 
     struct Package {
         QString url, localPath, saveName;
         bool unzip = true;
-        std::function<void(qint64 done, qint64 total)> onProgress;  // from when it begins to arrive
-        // One of these ends it; the next package may be added from there.
+        std::function<void(qint64 done, qint64 total)> onProgress;  // from the moment when it begins to arrive
+        // One of these ends the download; the callback may add the next package.
         std::function<void(const QString& error)> onError;
         std::function<void()> onFinished;
-        std::function<void()> onUnsigned;  // only whoever is signed in gets it; an error without this
-        // The server answers, but fails this one: others may go first. Without it the tries follow one another.
+        std::function<void()> onUnsigned;  // only signed-in users may have it; without this callback, onError is called
+        // The server answers, but fails this package: others may go first. Without this callback it is tried again at
+        // once.
         std::function<void(int tries)> onLater;
-        int tries = 0;  // that have failed before
+        int tries = 0;  // failed tries before this one
     };
 
     explicit HttpDownloader(const Variant& variant) : _variant(variant) {}
     ~HttpDownloader() override;
 
-    // False while another package is under way.
+    // Returns false while another package is being fetched.
     bool AddDownloadTask(Package package);
-    // Ends it without a word; what has arrived stays on disk for the next time.
+    // Ends the download without a callback. The part that has arrived stays on the disk for the next time.
     void Abort();
-    // What will be added next. It begins to arrive, so that the line is never idle while one is unpacked and noted;
-    // what else had begun ends.
+    // Begins to fetch the packages that will be added next, so that the connection is never idle while one is unpacked
+    // and stored. Ends other transfers that were begun in this way.
     void FetchAhead(const std::vector<Package>& next);
     size_t Ahead() const { return _variant.ahead; }
 
-    // The user wants something new: a refusal to use carrier data counts no longer.
+    // Asks again about carrier data, if the user has refused it before. Call this when he wants something new.
     static void AskAgain();
 
  private:
@@ -65,13 +67,13 @@ class HttpDownloader : public QObject {
 
     const Variant _variant;
     bool _isDownloading = false;
-    bool _ending = false;      // the owner hears of it, and may add the next one
-    bool _hadNetwork = false;  // as the first of those that follow one another began
+    bool _ending = false;      // a callback is running, and may add the next package
+    bool _hadNetwork = false;  // when the first of successive downloads began
     engine::Task _task, _watch;
     TransferPtr _transfer;
     std::map<QString, TransferPtr> _ahead;
-    qint64 _done = -1;     // as the package's owner was told
-    int _repeatTimes = 0;  // responses since the last package that arrived
+    qint64 _done = -1;     // the value last given to onProgress
+    int _repeatTimes = 0;  // responses since a package last arrived
 };
 
 }  // namespace net

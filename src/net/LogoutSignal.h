@@ -3,7 +3,7 @@
 
 namespace net {
 
-// The user has read that the session has ended: whoever owns the account signs out.
+// Sent when the user has closed the message that the session has ended. The account's code then signs out.
 struct LogoutSignal2UI : engine::Signal<> {};
 
 }  // namespace net

@@ -9,7 +9,7 @@ namespace net {
 
 namespace {
 
-// The server writes a line break as two characters.
+// Replaces the two characters "\n", which the server sends for a line break.
 QString WithBreaks(QString message) {
     return message.replace(QStringLiteral("\\n"), QStringLiteral("\n"));
 }

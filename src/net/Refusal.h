@@ -5,20 +5,22 @@ namespace net {
 
 inline const QString kNoConnection = QStringLiteral("连接服务器超时\n请检查您的网络，然后重试");
 
-// What makes something new may be there now: another try would make it twice.
+// The message when no answer came to a request that creates something: it may exist now, and another try would create
+// it twice.
 inline const QString kUnsure = QStringLiteral("网络中断，没有收到服务器的回答\n可能已经成功，请先查看再重试");
 
-// Tells why the server has refused; an ended session has been told already.
+// Shows the user the reason for a refusal. Does nothing after an ended session, as he has been told already.
 void ShowRefusal(const QString& title, const ResponseBase& reply);
 
-// No answer of the server: what was asked for may have been done all the same.
+// Whether the server has not answered. It may have done what was asked for nevertheless.
 inline bool Unanswered(const ResponseBase& reply) {
     return reply.IsError() && !reply.SessionEnded();
 }
 
-// Whoever reads it signs in anew. Who is signing out hears nothing of it.
+// Tells the user that he must sign in again. Does nothing while he is signing out.
 void TellSessionEnded(const QString& message);
-// Until the server has answered whether the session has ended: why, as a notice says. That is told then.
+// The reason that a notice gave for the end of the session. Set until the server has confirmed the end;
+// TellSessionEnded shows it.
 inline QString endNotice;
 
 }  // namespace net

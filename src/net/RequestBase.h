@@ -5,23 +5,23 @@
 
 namespace net {
 
-// What every reply of the server carries.
+// The fields that every reply of the server has.
 struct ResponseBase {
-    int status = 0;   // 1 is success, all else is the operation's own
+    int status = 0;   // 1 is success; the meaning of others depends on the operation
     QString message;  // for the user
     QString token;
-    QString error;         // set when no readable reply came
-    qint64 errorCode = 0;  // HTTP status of a failed reply, 408 after a time-out
+    QString error;         // set when there is no readable reply
+    qint64 errorCode = 0;  // HTTP status of a failed reply, 408 after a timeout
     int timestamp = 0;
 
     virtual ~ResponseBase() = default;
     bool IsError() const { return !error.isEmpty() || errorCode != 0; }
-    // The user has been told already, by a message box of the request road.
+    // Http has already told the user in a message box.
     bool SessionEnded() const { return status == -100; }
 };
 BOOST_DESCRIBE_STRUCT(ResponseBase, (), (status, message, token, error, errorCode, timestamp))
 
-// A reply with data of its own.
+// A reply with its own data.
 template <class T>
 struct Reply : ResponseBase {
     T data{};
@@ -31,12 +31,12 @@ struct Reply : ResponseBase {
 // A reply that is a bare list of ids.
 using ResourceListResponse = Reply<std::vector<QString>>;
 
-// The parameters of an operation that has none.
+// For operations without parameters.
 struct RequestDataBase {};
 BOOST_DESCRIBE_STRUCT(RequestDataBase, (), ())
 
-// Adds a field of a form. Numbers travel as decimal text, bytes as a file named after the field ("thumb.png"), lists as
-// the same name again and again. An optional field and a file are left out while they are empty.
+// Adds a field to a form. Numbers are sent as decimal text, bytes as a file named after the field ("thumb.png"), lists
+// as several fields of the same name. Empty optional fields and files are left out.
 void AddField(engine::HttpRequest& form, const QString& name, const QString& value);
 void AddField(engine::HttpRequest& form, const QString& name, const QByteArray& file);
 void AddField(engine::HttpRequest& form, const QString& name, double value);
@@ -62,7 +62,7 @@ QString ApiUrl(const char* path);
 enum class Way { Asked, Beside, Told, Once };
 
 // One operation of the API server: its path, the record of its parameters (the fields of the form, in their order) and
-// the record of its reply. An operation that differs hides what is different:
+// the record of its reply. Operations that behave differently are wrapped in one of the classes below:
 //
 //     struct CadSenderRequest : net::Once<net::PostRequest<"third_private/sendcad", CadSenderRequestData>> {};
 template <engine::Name path, class TRequestData = RequestDataBase, class TResponse = ResponseBase>
@@ -78,30 +78,31 @@ struct PostRequest {
     }
 };
 
-// The same with its parameters in the address.
+// The same, but with the parameters in the address.
 template <engine::Name path, class TRequestData = RequestDataBase, class TResponse = ResponseBase>
 struct GetRequest : PostRequest<path, TRequestData, TResponse> {
     static constexpr const char* Method = "GET";
 };
 
-// The user waits for the answer of an operation, unless it is one of these. The application asks by itself, until the
-// server answers:
+// The user waits for the answer of an operation, unless it has one of the next two classes. Beside: the application
+// asks by itself, again and again until the server answers.
 template <class TRequest>
 struct Beside : TRequest {
     static constexpr Way Waits = Way::Beside;
 };
-// Nobody waits, and it may get lost:
+// Told: nobody waits for the answer, and the request may get lost.
 template <class TRequest>
 struct Told : TRequest {
     static constexpr Way Waits = Way::Told;
 };
-// It makes something new, and goes out once, whatever becomes of the line:
+// Once: the operation creates something, and so is sent only once, even when the connection fails.
 template <class TRequest>
 struct Once : TRequest {
     static constexpr Way Waits = Way::Once;
 };
-// An answer is for the session in which it was asked, and void for whoever is signed in by then. Not so when it begins
-// or ends one, or is the same for everybody:
+// An answer is only valid in the session in which the question was asked, and not for another user who has signed in
+// since. Lasting: the answer stays valid, because the operation begins or ends a session, or has the same answer for
+// everybody.
 template <class TRequest>
 struct Lasting : TRequest {
     static constexpr bool OfSession = false;

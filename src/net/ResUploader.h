@@ -13,7 +13,7 @@ namespace net {
 
 enum class EUploadType { None, Stone, Scene };
 
-// Replies of any kind on the event bus; the listener knows the class behind it (std::dynamic_pointer_cast).
+// A reply of any class, as the event bus sends it. The listener casts it to its class (std::dynamic_pointer_cast).
 using UploadReply = std::shared_ptr<const ResponseBase>;
 
 class IUploadTask {
@@ -21,7 +21,7 @@ class IUploadTask {
     virtual ~IUploadTask() = default;
     virtual QString Id() const = 0;
     virtual EUploadType UploadType() const = 0;
-    // Starts the upload. Progress is told from 0 to 1, with the size in bytes. A reply of status 1 is a success.
+    // Starts the upload. Reports the progress from 0 to 1, and the size in bytes. A reply with status 1 is a success.
     using OnProgress = std::function<void(float progress, int size)>;
     virtual engine::Async<UploadReply> Request(OnProgress onProgress) = 0;
 };
@@ -29,24 +29,24 @@ class IUploadTask {
 inline constexpr engine::Event<EUploadType, QString> ResourceUploadStart{"Resource upload start"};  // id
 // id, progress, size in bytes
 inline constexpr engine::Event<EUploadType, QString, float, int> ResourceUploadProgress{"Resource upload Progress"};
-// Whatever the reply is.
+// Sent after success and failure.
 inline constexpr engine::Event<EUploadType, QString, UploadReply> ResourceUploadFinished{"Resource upload finished"};
 
-// The user's uploads, one after another.
+// Uploads files of the user's, one after another.
 class ResUploader : public QObject {
     Q_OBJECT
  public:
     static ResUploader& Instance() { return engine::Single<ResUploader>(); }
 
-    // Ignored while an upload with the same id waits or runs.
+    // Does nothing while an upload with the same id waits or runs.
     void AddUploadTask(std::shared_ptr<IUploadTask> task);
-    // Nothing waits; the running one is not counted.
+    // Whether no upload waits; the running one does not count.
     bool IsAllUploadFinish() const { return _waiting.empty(); }
 
  private:
     engine::Task Run();
     std::deque<std::shared_ptr<IUploadTask>> _waiting;
-    QSet<QString> _ids;  // of those that wait or run
+    QSet<QString> _ids;  // of the waiting uploads and the running one
 };
 
 }  // namespace net

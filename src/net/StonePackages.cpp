@@ -39,7 +39,7 @@ void MakeTable() {
     if (!SqlMgr::Instance().HasTable(QStringLiteral("TDeletedStone"))) SqlMgr::Instance().CreatTable<TDeletedStone>({});
 }
 
-// Several lists may name a stone, and either queue bring it.
+// Whether either queue is fetching the stone: several lists may name it.
 bool IsComing(const QString& id) {
     return ProductDownloader::Instance().HasDownloadState(DownloadType::Product, id) ||
            EnterpriseDownloader::Instance().HasDownloadState(DownloadType::Product, id);
@@ -60,7 +60,7 @@ Task QueueStones(QObject*, DownloadQueue* queue, QString ids, QVariantList value
     int queued = 0;
     for (const QString& id : stones) {
         const auto stone = SqlMgr::Instance().GetProductById(id);
-        if (!stone || stone->_is_down || IsComing(id)) continue;  // the user was faster, say
+        if (!stone || stone->_is_down || IsComing(id)) continue;  // the user may have asked for it meanwhile
         const auto task = std::make_shared<ProductDownloadTask>(*stone);
         task->ByItself = true;
         queue->AddDownloadTask(task);
@@ -69,14 +69,14 @@ Task QueueStones(QObject*, DownloadQueue* queue, QString ids, QVariantList value
 }
 
 Task QueueCatalogue(QObject* owner, bool isSignedIn) {
-    // A stone that every device has comes back when the application starts, not at once.
+    // Deleted stones that every device has are fetched again at the next start, not at once.
     const Task general = QueueStones(
         owner, &ProductDownloader::Instance(),
         QStringLiteral("select id from TProduct where _is_down = 0 and case ? when 0 then is_default = 1 else "
                        "(is_default = 1 or enter_id = '0') and id not in (select id from TDeletedStone) end "
                        "order by is_default desc, created_at desc"),
         {int(isSignedIn)});
-    // The house brand goes first.
+    // The stones of the house brand go first.
     const Task brands =
         QueueStones(owner, &EnterpriseDownloader::Instance(),
                     QStringLiteral("select p.id from TProduct p join TEnterprise e on p.enter_id = e.id where ? and "
@@ -123,7 +123,7 @@ Task FetchStones(QObject*, QStringList ids, Catalogue from) {
             TellArrival(DownloadType::Product, {id}, Arrival::Here);
             continue;
         }
-        EnterpriseDownloader::Instance().Delete(DownloadType::Product, id);  // it would fetch it a second time
+        EnterpriseDownloader::Instance().Delete(DownloadType::Product, id);  // else it would be downloaded twice
         if (from == Catalogue::OfBrand)
             ProductDownloader::Instance().AddDownloadTask(std::make_shared<EnterpriseProductDownloadTask>(*stone),
                                                           first);
@@ -133,12 +133,12 @@ Task FetchStones(QObject*, QStringList ids, Catalogue from) {
     }
 }
 
-// The rows go first: a folder that is left after a crash does no harm, a missing one does.
+// Changes the rows first, as a folder without a row does no harm after a crash, but a row without its folder does.
 engine::Async<bool> DeleteStones(const QStringList& ids) {
     MakeTable();
     const engine::Async<bool> gone = data::Beside([ids,
                                                    folder = util::Util::ProductPath()](data::Connection& connection) {
-        // What is missing of a brand from now on is no news of the brand's.
+        // Marks the brand, so that its deleted stones do not count as new.
         data::ForEach(
             connection, ids,
             {"update TProduct set _is_down = 0 where id = ?", "insert or replace into TDeletedStone (id) values (?)",

@@ -4,24 +4,25 @@
 
 namespace net {
 
-// Queues the packages of the stones whose ids a query names, in its order: a few a frame, so that no frame feels how
-// many there are. They come by themselves. It ends with its owner. What the user deleted stays away, but for the stones
-// that every device has.
+// Queues the packages of the stones whose ids a query returns, in its order. Adds only a few in each frame, so that no
+// frame takes noticeably longer. They count as automatic downloads. The task ends with `owner`. Stones that the user
+// has deleted are left out, except for those that every device has.
 engine::Task QueueStones(QObject* owner, DownloadQueue* queue, QString ids, QVariantList values = {});
 
-// The same for what a device fetches unasked: the stones that every device has and, for whoever has signed in, the
-// whole catalogue. A second call brings what has failed since.
+// Does the same for all stones that a device fetches without being asked: those that every device has and, for
+// signed-in users, the whole catalogue. Another call fetches those that have failed since.
 engine::Task QueueCatalogue(QObject* owner, bool isSignedIn);
-// For the stones that the floor patterns are made of, and for default stones: the server names them.
+// These two ask the server for the ids: the stones used in floor patterns, and the default stones.
 engine::Task QueuePaveStones(QObject* owner);
 engine::Task QueueDefaultStones(QObject* owner);
 
-// The user asks for these, also for what was deleted. Those of a brand come from its own catalogue. A few go before all
-// that wait; of many, one that is queued already keeps its place.
+// Fetches stones that the user asks for, even if he had deleted them. `from` tells whether they come from the catalogue
+// of their brand. A few stones go before all that wait; when there are many, those that are queued already keep their
+// places.
 enum class Catalogue { General, OfBrand };
 engine::Task FetchStones(QObject* owner, QStringList ids, Catalogue from);
 
-// Removes the packages of these stones from the device, beside the frames.
+// Removes the packages of these stones from the device, on a worker thread.
 engine::Async<bool> DeleteStones(const QStringList& ids);
 
 }  // namespace net

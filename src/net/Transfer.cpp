@@ -37,14 +37,15 @@ Origin ReadOrigin(const QString& path) {
     return engine::ParseJson<Origin>(util::FileUtil::ReadByte(path)).value_or(Origin{});
 }
 
-// Replaces what has the name already.
+// Replaces a file that has the name already.
 void Rename(const QString& from, const QString& to) {
     std::error_code error;
     std::filesystem::rename(QFile::encodeName(from).toStdString(), QFile::encodeName(to).toStdString(), error);
     if (error) throw Failure{QString::fromStdString(error.message())};
 }
 
-// The bytes that follow `start`, as the server announces them: the length of the whole file, or -1.
+// The length of the whole file, or -1 if the server does not tell it. `start`: the position of the first byte in the
+// reply.
 qint64 AnnouncedLength(const QNetworkReply& reply, qint64 start) {
     const QByteArray range = reply.rawHeader("Content-Range");  // "bytes 5-9/10"
     bool known = false;
@@ -67,10 +68,10 @@ bool HasAnswered(const QNetworkReply& reply) {
 class Threads : public QThreadPool {
     Q_OBJECT
  public:
-    // For each queue one and those that it fetches ahead, and some for transfers that were given up and are about to
-    // end.
+    // Enough for each queue's download and those that it fetches ahead, and for some that were given up but have not
+    // ended yet.
     Threads() { setMaxThreadCount(20); }
-    // The application ends: what is under way goes on at the next start.
+    // When the application ends, running transfers are stopped; they go on at the next start.
     ~Threads() override {
         for (const auto& transfer : active) {
             if (const auto running = transfer.lock()) running->Cancel();
@@ -105,7 +106,7 @@ Transfer::Transfer(const Order& order)
 void Transfer::Cancel() {
     _cancelled = true;
     QMutexLocker lock(&_mutex);
-    if (_loop) _loop->wakeUp();  // an event would not arrive any more when the application ends
+    if (_loop) _loop->wakeUp();  // an event would no longer arrive while the application ends
 }
 
 void Transfer::Tidy(std::shared_ptr<Transfer> transfer) {
@@ -119,7 +120,7 @@ void Transfer::Run() {
     State end = State::Finished;
     QDir().mkpath(_order.folder);
     try {
-        // An application that ended while it unpacked has left the archive.
+        // The archive is still there if the application ended while unpacking it.
         bool fresh = false,
              here = _order.unzip && QFile::exists(_file) && ReadOrigin(_origin).url == _order.url.toString();
         if (here) _done = QFileInfo(_file).size();
@@ -128,7 +129,7 @@ void Transfer::Run() {
             const QString problem = _order.unzip ? Unpack() : QString();
             if (problem.isEmpty()) break;
             if (util::ZipUtility::IsWhole(_file)) {
-                // Nothing is wrong with the archive. Next time the server is asked whether it is still the right one.
+                // The archive itself is sound. Next time, the server is asked whether it is still current.
                 Rename(_file, _temp);
                 throw Failure{problem};
             }
@@ -144,12 +145,12 @@ void Transfer::Run() {
     _state = end;
 }
 
-// True when all of it came now, and nothing from an earlier attempt.
+// Fetches the archive. True when all of it has come now, and no part is from an earlier attempt.
 bool Transfer::Fetch() {
     _state = State::Running;
     const QString begunFrom = ReadOrigin(_origin).url;
     if (!begunFrom.isEmpty() && begunFrom != _order.url.toString()) QFile::remove(_temp);
-    qint64 start = std::max<qint64>(0, QFileInfo(_temp).size() - 1);  // the last byte is fetched again and compared
+    qint64 start = std::max<qint64>(0, QFileInfo(_temp).size() - 1);  // the last byte is fetched again for comparison
     while (!Receive(start)) {
         QFile::remove(_temp);
         start = 0;
@@ -158,7 +159,8 @@ bool Transfer::Fetch() {
     return start == 0;
 }
 
-// False when the server has another file than the one that was begun. A `start` that it did not heed becomes 0.
+// Receives the file from the byte `start` on. False when the server now has another file than the one that was begun.
+// Sets `start` to 0 if the server sends the whole file.
 bool Transfer::Receive(qint64& start) {
     QNetworkAccessManager network;
     const std::unique_ptr<QNetworkReply> reply(network.get(RequestFrom(start)));
@@ -189,11 +191,11 @@ QNetworkRequest Transfer::RequestFrom(qint64 start) const {
     QNetworkRequest request(_order.url);
     for (auto it = _order.headers.begin(); it != _order.headers.end(); ++it) request.setRawHeader(it.key(), it.value());
     request.setRawHeader("Connection", "close");
-    request.setRawHeader("Accept-Encoding", "identity");  // lengths and positions are those of the file
+    request.setRawHeader("Accept-Encoding", "identity");  // so that lengths and positions are those of the file
     request.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
     request.setAttribute(QNetworkRequest::CookieLoadControlAttribute, QNetworkRequest::Manual);
     request.setAttribute(QNetworkRequest::CookieSaveControlAttribute, QNetworkRequest::Manual);
-    // The headers hold the user's key: no other server gets them.
+    // The headers contain the user's key, which no other server may get.
     request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::SameOriginRedirectPolicy);
     if (start > 0) {
         request.setRawHeader("Range", "bytes=" + QByteArray::number(start) + '-');
@@ -203,7 +205,7 @@ QNetworkRequest Transfer::RequestFrom(qint64 start) const {
     return request;
 }
 
-// Looks at what the server has answered, and opens the file where its bytes belong. False when they are of another one.
+// Checks the server's answer, and opens the file at the right position. False when the bytes belong to another file.
 bool Transfer::Begin(const QNetworkReply& reply, qint64& start, QFile& file) {
     _answer = true;
     const int status = StatusOf(reply);
@@ -220,7 +222,7 @@ bool Transfer::Begin(const QNetworkReply& reply, qint64& start, QFile& file) {
     const qint64 total = AnnouncedLength(reply, start), before = ReadOrigin(_origin).length;
     if (start > 0 && before >= 0 && total != before) return false;
     if (_order.limit >= 0 && total > _order.limit) throw TooLarge{};
-    // The package is unpacked beside its archive.
+    // There must be space for the archive and for the files that are unpacked beside it.
     if (QStorageInfo(_order.folder).bytesAvailable() + start < (_order.unzip ? 2 : 1) * total + util::kReserve)
         GiveUpForSpace(file);
     if (!file.open(QIODevice::ReadWrite | QIODevice::Unbuffered)) {
@@ -244,8 +246,8 @@ bool Transfer::Begin(const QNetworkReply& reply, qint64& start, QFile& file) {
     return true;
 }
 
-// Stores the bytes that have arrived. False when they do not continue the part that was on disk: the server sends its
-// last byte once more, to compare.
+// Stores the bytes that have arrived. False when they do not fit the part on the disk: the last byte of this part is
+// sent again for comparison.
 bool Transfer::Write(QNetworkReply& reply, qint64 start, QFile& file) {
     while (reply.bytesAvailable() > 0) {
         const QByteArray block = reply.read(kBlock);
@@ -261,7 +263,7 @@ bool Transfer::Write(QNetworkReply& reply, qint64 start, QFile& file) {
     return true;
 }
 
-// On a full disk what has arrived is deleted: it would only take up space.
+// The disk is full: deletes the part that has arrived, as it would only take up space.
 void Transfer::GiveUpForSpace(QFile& file) {
     _refused = true;
     file.remove();

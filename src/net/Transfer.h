@@ -14,13 +14,14 @@ class QNetworkRequest;
 
 namespace net {
 
-// What a download fails with when the device is full.
+// The error of a download when the device is full.
 inline const QString kNoSpace = QStringLiteral("存储空间不足");
 
-// One attempt to fetch and unpack a package. It runs on a worker thread; the main thread looks how far it is.
+// One attempt to fetch and unpack a package. It runs on a worker thread; the main thread can ask for its progress.
 //
-// Beside the archive lie its first part, ".temp", and ".origin", which says what that is a part of. So an attempt goes
-// on where the last one ended, however that was, and notices when the server has another file by now.
+// The file ".temp" beside the archive has the part that has arrived, and ".origin" tells which archive it belongs to.
+// So an attempt goes on where the last one ended, for whatever reason, and notices when the server has another file
+// now.
 class Transfer {
  public:
     struct Order {
@@ -28,27 +29,28 @@ class Transfer {
         QHash<QByteArray, QByteArray> headers;
         QString folder, saveName;
         bool unzip = true;
-        qint64 limit = -1;  // what is larger is not fetched
+        qint64 limit = -1;  // larger packages are not fetched
     };
-    // None while another transfer, perhaps an abandoned one, still has its hands on the same file.
+    // Null while another transfer, perhaps an abandoned one, still uses the same file.
     static std::shared_ptr<Transfer> Start(const Order& order);
-    // Ends it soon. Any thread.
+    // Ends the transfer soon. May be called on any thread.
     void Cancel();
-    // Removes the archive of a package that has been unpacked and noted.
+    // Removes the archive of a package that has been unpacked and stored.
     static void Tidy(std::shared_ptr<Transfer> transfer);
 
-    const engine::Async<bool> over;  // on the main thread: true when it has ended, false when nobody waits any longer
-    bool HasAnswer() const { return _answer; }  // of the server, whatever it was
-    bool HasBegun() const { return _begun; }    // the package itself arrives
+    // On the main thread: true when the transfer has ended, false when its owner stops waiting.
+    const engine::Async<bool> over;
+    bool HasAnswer() const { return _answer; }  // the server has answered, in whatever way
+    bool HasBegun() const { return _begun; }    // the package itself has begun to arrive
     bool IsReceiving() const { return _state == State::Running; }
     bool HasEnded() const { return _state >= State::Finished; }
     bool IsFinished() const { return _state == State::Finished; }
-    bool IsRefused() const { return _refused; }    // another try would end the same
-    bool IsUnsigned() const { return _unsigned; }  // only whoever is signed in gets it
+    bool IsRefused() const { return _refused; }    // another try would fail in the same way
+    bool IsUnsigned() const { return _unsigned; }  // only signed-in users may have the package
     bool IsTooLarge() const { return _state == State::TooLarge; }
-    qint64 Done() const { return _done; }  // with what was on disk before
+    qint64 Done() const { return _done; }  // includes the part that was on the disk before
     qint64 Total() const { return std::max<qint64>(_total, _done); }
-    const QString& Error() const { return _error; }  // only once the transfer has ended
+    const QString& Error() const { return _error; }  // may be read only after the transfer has ended
 
  private:
     enum class State { Running, Unpacking, Finished, Failed, TooLarge };
@@ -70,7 +72,7 @@ class Transfer {
     QString _error;
 
     std::atomic<bool> _cancelled = false;
-    QMutex _mutex;  // of the loop that waits for the server
+    QMutex _mutex;  // protects the loop that waits for the server
     QEventLoop* _loop = nullptr;
 };
 
