@@ -29,14 +29,15 @@ namespace cloud {
 
 namespace {
 
-// The row as it is now, when the account that is signed in may send it.
+// The product as it is now, if it may be sent: it must belong to the account that is signed in, and not be in the
+// cloud.
 std::optional<TCustomizeProduct> Sendable(const QString& id) {
     auto product = Inject<models::IUserModel>()->GetCustomizeProduct(id);
     const bool isOwn = product && !product->_owner.isEmpty() && product->_owner == util::Viewer();
     return isOwn && !product->_is_cloud ? product : std::nullopt;
 }
 
-// Empty when there is nothing to send.
+// The archive of the product's files; empty when it cannot be made.
 QByteArray Pack(const TCustomizeProduct& product) {
     const QString folder = PathIn(Util::CustomizeProductPath(), product.id);
     const data::CustomizeMaking making{product.type, product.info, product.sourceId, product.source,
@@ -47,27 +48,29 @@ QByteArray Pack(const TCustomizeProduct& product) {
     return util::ZipUtility::Pack(folder);
 }
 
-// What was sent without an answer: it may have arrived all the same.
+// Products that were sent without getting an answer: they may be in the cloud nevertheless.
 QSet<QString>& Unanswered() {
     static QSet<QString> ids;
     return ids;
 }
 
-// Deleted since the start: a list of what the cloud has may be older. Not kept for longer: another device may have
-// backed them up again by then, and what comes back does less harm than what is lost.
+// Products that were deleted since the start. They must not come back from a list of the cloud's products that may be
+// older. Not stored for the next run: by then another device may have backed them up again, and a product that comes
+// back does less harm than one that is lost.
 QSet<QString>& Deleted() {
     static QSet<QString> ids;
     return ids;
 }
 
-// It was sent. When it has been deleted here since, it shall not come back from there.
+// Called after sending a product. If the user has deleted it here since, deletes it in the cloud, too, so that it does
+// not come back.
 void Recall(const QString& id) {
     auto& database = SqlMgr::Instance();
     bool isHere = true;
     Guard(&database, "own product", [&] { isHere = database.GetCustomizeProductById(id).has_value(); });
     if (isHere) return;
     Deleted() << id;
-    // Once: later, another device may have backed it up again.
+    // Told asks only once: later, another device may have backed it up again.
     net::Ask<net::Told<CustomStoneDeleteRequest>>(id);
 }
 
@@ -78,7 +81,7 @@ void Store(const QString& id, const QString& archive) {
     if (stored <= 0) Recall(id);
 }
 
-// Its files; with `all` also its row, else it stays listed as one in the cloud.
+// Deletes the products' files. With `all` also their rows; otherwise they stay in the lists as products in the cloud.
 Task Forget(QObject* owner, QStringList ids, bool all) {
     const QString change =
         all ? QStringLiteral("delete from TCustomizeProduct where id = ?")
@@ -91,7 +94,7 @@ Task Forget(QObject* owner, QStringList ids, bool all) {
     co_await data::Delete(owner, ids, forget, Util::CustomizeProductPath());
 }
 
-// The cloud has lost them. What is here can be backed up again.
+// The cloud no longer has these products: removes their marks, so that those on this device can be backed up again.
 Task TakeMarks(QObject* owner, QStringList ids) {
     co_await data::ChangeOwn(owner, ids, [](const QStringList& few) {
         for (const QString& id : few) {
@@ -102,12 +105,12 @@ Task TakeMarks(QObject* owner, QStringList ids) {
     });
 }
 
-// What is in the cloud alone; some of it has lost its files here.
+// `all`: products that are only in the cloud. `lost`: those among them that should be here, but have lost their files.
 struct Missing {
     QStringList all, lost;
 };
 
-// The entry of a product in the cloud's list, null when it is not there.
+// The entry of a product in the cloud's list; null when it is not there.
 const TCustomizeProduct* Listed(const CutomStoneListResponse& list, const QString& id) {
     if (list.status != 1 || !list.data) return nullptr;
     const Products& products = list.data->list;
@@ -116,15 +119,15 @@ const TCustomizeProduct* Listed(const CutomStoneListResponse& list, const QStrin
     return found == products.end() ? nullptr : &*found;
 }
 
-// A picture that is larger than what is left of the cloud's room.
+// Whether the picture is larger than the free space in the cloud.
 bool IsTooLarge(const TCustomizeProduct& product, const records::CloudStorage& storage) {
-    return storage.total_size > 0 &&  // else nobody has asked yet
+    return storage.total_size > 0 &&  // else the size is not known yet
            QFileInfo(PathIn(Util::CustomizeProductPath(), product.id, product.material_map)).size() >
                storage.total_size - storage.used_size;
 }
 
 Task Send(QObject*, QString id, net::IUploadTask::OnProgress onProgress, Async<UploadReply> result) {
-    const util::Session session;  // whoever signs in before the answer comes has a cloud of his own
+    const util::Session session;  // another user who signs in meanwhile has his own cloud
     const Inject<models::IUserModel> model;
     const auto answer = std::make_shared<CutomStoneUploadResponse>();
     if (Unanswered().contains(id)) {
@@ -145,14 +148,14 @@ Task Send(QObject*, QString id, net::IUploadTask::OnProgress onProgress, Async<U
     }
     const auto waiting = Sendable(id);
     if (!waiting) co_return;
-    // Asked here first: the server would refuse it only after the whole upload.
+    // Checked here first, as the server would refuse the product only after the whole upload.
     const auto storage = model->ServerCloudStorage();
     if (co_await OnWorker([=, product = *waiting] { return IsTooLarge(product, storage); })) {
         answer->status = models::CutomStoneUploadResponse::kFull;
         co_return result.Finish(answer);
     }
     const QByteArray archive = co_await OnWorker([product = *waiting] { return Pack(product); });
-    // Another account may have signed in meanwhile, or the product may have gone.
+    // Another account may have signed in meanwhile, or the product may have been deleted.
     const auto product = Sendable(id);
     if (!product || archive.isEmpty()) co_return;
     const CutomStoneUploadData form{id,
@@ -172,7 +175,7 @@ Task Send(QObject*, QString id, net::IUploadTask::OnProgress onProgress, Async<U
     if (answer->status == 1 && answer->data)
         Store(id, answer->data->download_zip);
     else if (answer->status == 1)
-        answer->status = 0;  // a success without its result is none
+        answer->status = 0;  // a success without its data does not count
     result.Finish(answer);
 }
 
@@ -181,7 +184,7 @@ Task Send(QObject*, QString id, net::IUploadTask::OnProgress onProgress, Async<U
 Async<UploadReply> CutomStoneUploadTask::Request(OnProgress onProgress) {
     const Async<UploadReply> result;
     const Task sending = Send(&net::ResUploader::Instance(), _product.id, std::move(onProgress), result);
-    // Without an answer nothing was sent.
+    // If the task ends without an answer, nothing was sent.
     sending.State()->OnDone([result] { result.Finish(std::make_shared<CutomStoneUploadResponse>()); });
     return result;
 }
@@ -192,7 +195,7 @@ Task BackUp(QObject*, Products products) {
         return std::any_of(products.begin(), products.end(),
                            [&](const auto& product) { return IsTooLarge(product, storage); });
     });
-    if (co_await measuring) co_await AskCloud(net::Way::Asked);  // the user may have been given more room
+    if (co_await measuring) co_await AskCloud(net::Way::Asked);  // the user may have more space now
     for (const TCustomizeProduct& product : products)
         net::ResUploader::Instance().AddUploadTask(std::make_shared<CutomStoneUploadTask>(product));
 }
@@ -201,8 +204,8 @@ Task CustomStoneUploadCmd::Run() {
     if (!Util::NetAvailable()) co_return;
     const int source = Arg<int>();
     Products products = _user->GetCustomizeProductLocalList();
-    // What has been in the cloud was deleted there, on another device, say. It goes back only with the button that
-    // backs up all.
+    // Products that were in the cloud before have been deleted there, for example on another device. They are only sent
+    // again when the user presses the button that backs up all.
     if (source != models::BackUpAll)
         std::erase_if(products, [](const auto& product) { return !product.download_zip.isEmpty(); });
     if (products.empty()) co_return;
@@ -224,7 +227,7 @@ Task CustomStoneListCmd::Run() {
     const QString owner = util::Viewer();
     const util::Session session;
     if (!session.Lasts()) co_return;
-    // Before the server is asked: what goes there meanwhile keeps its mark.
+    // Read before asking the server: so products that are backed up meanwhile keep their marks.
     const QStringList marked = co_await data::Beside([owner](data::Connection& connection) {
         return data::QueryIds(
             connection, QStringLiteral("select id from TCustomizeProduct where _is_cloud = 1 and _owner = ?"), {owner});
@@ -244,9 +247,10 @@ Task CustomStoneListCmd::Run() {
         }
         if (!session.Lasts()) co_return;
     }
-    _restore->Dispatch();  // the main menu may be open already, and has asked too early
+    _restore->Dispatch();  // the main menu may have been open already, and have asked too early
     const auto cloud = _user->ServerCloudStorage();
-    const bool isFull = cloud.total_size > 0 && cloud.used_size >= cloud.total_size;  // else nobody has asked yet
+    // Total_size is 0 while the size is not known.
+    const bool isFull = cloud.total_size > 0 && cloud.used_size >= cloud.total_size;
     if (_user->AutoCloud() == 1 && !isFull) _backup->Dispatch(models::BackUpAfterSignIn);
 }
 
@@ -292,7 +296,7 @@ Task CustomStoneDownloadCmd::Run() {
     int queued = 0;
     for (const QString& id : missing.all) {
         const auto product = SqlMgr::Instance().GetCustomizeProductById(id);
-        if (!product || product->_is_local) continue;  // deleted, or here, since
+        if (!product || product->_is_local) continue;  // it was deleted or downloaded meanwhile
         net::ProductDownloader::Instance().AddDownloadTask(std::make_shared<net::CustomStoneDownloadTask>(*product),
                                                            true);
         if (++queued % net::kInAFrame == 0) co_await NextFrame{};
@@ -306,7 +310,8 @@ Task CustomStoneDeleteCmd::Run() {
     QStringList here;
     Products there;
     for (const TCustomizeProduct& product : products) {
-        // What is on this device alone needs no server. A backup may have ended since the user chose it.
+        // Products that are only on this device can be deleted without the server. A backup may have ended since the
+        // user chose the product.
         const auto now = _user->GetCustomizeProduct(product.id);
         if (mode >= Everywhere && now.value_or(product)._is_cloud)
             there.push_back(product);
@@ -321,13 +326,13 @@ Task CustomStoneDeleteCmd::Run() {
     Inject<CustomizeStoneDeleteSignal2UI>()->Dispatch();
 }
 
-// A few at a time: the last of thousands would time out while they wait for a connection.
+// Deletes a few at a time: of thousands, the last requests would time out while they wait for a connection.
 Task CustomStoneDeleteCmd::DeleteInCloud(Products products, util::Session session) {
-    constexpr size_t kAtOnce = 5, kShownAtOnce = 100;  // so many later the pages show what has gone
+    constexpr size_t kAtOnce = 5, kShownAtOnce = 100;  // the pages are updated after this many products
     const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在删除…"));
-    std::optional<CutomStoneListResponse> list;  // asked for once, however many are refused
+    std::optional<CutomStoneListResponse> list;  // asked for only once, even when many are refused
     qint64 used = std::numeric_limits<qint64>::max();
-    bool goesOn = true;  // until the server no longer answers: it would not answer the rest either
+    bool goesOn = true;  // until the server no longer answers: then it would not answer the other requests either
     for (size_t begin = 0; begin < products.size() && goesOn; begin += kAtOnce) {
         const auto few = std::span(products).subspan(begin, std::min(kAtOnce, products.size() - begin));
         std::vector<Async<CutomStoneUploadResponse>> answers;
@@ -335,14 +340,15 @@ Task CustomStoneDeleteCmd::DeleteInCloud(Products products, util::Session sessio
         for (size_t i = 0; i < few.size(); ++i) {
             const CutomStoneUploadResponse reply = co_await answers[i];
             bool gone = reply.status == 1 && reply.data;
-            if (gone && reply.data->used_size < used) {  // less with each, and the answers come in any order
+            // The size falls with each, but the answers may come in any order.
+            if (gone && reply.data->used_size < used) {
                 used = reply.data->used_size;
                 _user->ServerCloudStorage = *reply.data;
             }
             if (session.IsOver()) {
-                gone = true;  // as he wished; what the cloud still has comes back when he signs in
+                gone = true;  // as the user wished; if the cloud still has it, it comes back when he signs in
             } else if (!gone && !reply.IsError()) {
-                // Another device may have deleted it, or an answer got lost.
+                // Another device may have deleted the product, or an answer may have got lost.
                 if (!list) list = co_await AskCloud(net::Way::Asked);
                 gone = list->status == 1 && list->data && !Listed(*list, few[i].id);
             }

@@ -21,7 +21,7 @@ BOOST_DESCRIBE_STRUCT(CutomStoneUploadData, (),
 struct CutomStoneUploadRequest
     : net::PostRequest<"ThirdPrivate/storagecustprodupload", CutomStoneUploadData, models::CutomStoneUploadResponse> {};
 
-// One product on its way. It goes to the account that it belongs to, or not at all.
+// The upload of one product. It is only sent to the account that it belongs to.
 class CutomStoneUploadTask : public net::IUploadTask {
  public:
     explicit CutomStoneUploadTask(const TCustomizeProduct& product) : _product(product) {}
@@ -32,10 +32,10 @@ class CutomStoneUploadTask : public net::IUploadTask {
  private:
     const TCustomizeProduct _product;
 };
-// Queues them, once it is known how much room there is for them.
+// Queues the uploads of these products, after finding out how much space the cloud has for them.
 engine::Task BackUp(QObject* owner, Products products);
 
-// Backs up all that are on this device alone.
+// Backs up all products that are only on this device.
 class CustomStoneUploadCmd : public engine::TaskCommand {
     engine::Task Run() override;
     engine::Inject<models::IUserModel> _user;
@@ -49,12 +49,12 @@ BOOST_DESCRIBE_STRUCT(CloudProducts, (), (list, storage_info))
 using CutomStoneListResponse = net::Reply<std::optional<CloudProducts>>;
 struct CutomStoneListRequest
     : net::PostRequest<"ThirdPrivate/storagecustprodgets", net::RequestDataBase, CutomStoneListResponse> {};
-// What the account's cloud has. IUserModel::ServerCloudStorage knows how full it is before whoever waits goes on.
-// Unless the user waits for it, it is asked until the server answers.
+// Asks for the list of products in the account's cloud. When the answer comes, IUserModel::ServerCloudStorage is
+// already up to date. By default, the question is repeated until the server answers.
 engine::Async<CutomStoneListResponse> AskCloud(net::Way way = net::Way::Beside);
 
-// A step after signing in: what the cloud has becomes known here, and comes. Nothing that is here goes, and what has
-// never been there is backed up.
+// Runs after signing in. Adds the products in the cloud to the lists here and fetches them, and backs up those that
+// have never been in the cloud. Does not delete anything on this device.
 class CustomStoneListCmd : public engine::TaskCommand {
     engine::Task Run() override;
     void Merge(std::span<TCustomizeProduct> products, const QString& owner);
@@ -63,7 +63,7 @@ class CustomStoneListCmd : public engine::TaskCommand {
     engine::Inject<models::CustomizeStoneUploadSignal2Cmd> _backup;
 };
 
-// Fetches all that are in the cloud alone.
+// Fetches all products that are only in the cloud.
 class CustomStoneDownloadCmd : public engine::TaskCommand {
     engine::Task Run() override;
     engine::Inject<models::IUserModel> _user;
@@ -76,8 +76,8 @@ BOOST_DESCRIBE_STRUCT(CustomStoneDeleteData, (), (id))
 struct CustomStoneDeleteRequest
     : net::PostRequest<"ThirdPrivate/storagecustproddelete", CustomStoneDeleteData, models::CutomStoneUploadResponse> {
 };
-// What is deleted, for these signals: a product on this device, its files alone, or in the cloud, too. The second one
-// deletes several, always with SeveralEverywhere.
+// What these signals delete: a product on this device, only its files, or the product here and in the cloud. The second
+// signal deletes several products, always with SeveralEverywhere.
 enum DeleteMode { Here = 1, FilesHere, Everywhere, SeveralEverywhere };
 struct CustomizeStoneDeleteSignal2Cmd : engine::Signal<TCustomizeProduct, int> {};
 struct CustomizeMultipleStoneDeleteSognal12Cmd : engine::Signal<Products, int> {};

@@ -6,12 +6,13 @@ namespace cloud {
 
 inline const QString kAll = QStringLiteral("全部");
 
-// The categories of these products, in the order in which they first appear, after one for all of them.
+// The categories of these products, in the order in which they first appear. The first entry stands for all of them.
 std::vector<data::TDict> SetMenu(const std::vector<data::TCustomizeProduct>& products);
 
-// A button for transfers: it can be pressed, it is off, or its transfers are under way.
+// The states of a button for transfers: it can be pressed, it is off, or its transfers are running.
 enum Status { Ready = 1, Off, Busy };
-// For backing up or restoring these products, while no backup waits, or no restore.
+// The states of the buttons for backing up and for restoring these products. `noUploads`, `noDownloads`: nothing waits
+// for its transfer.
 int SetUpStatus(int status, const std::vector<data::TCustomizeProduct>& products, bool noUploads, bool noDownloads);
 int SetDownStatus(int status, const std::vector<data::TCustomizeProduct>& products, bool noUploads, bool noDownloads);
 

@@ -5,15 +5,15 @@
 
 namespace cloud {
 
-// The cell of one of the user's own products. It follows its backup by itself; what its buttons ask for goes over the
-// event bus.
+// The cell of one of the user's own products. It follows the product's backup by itself, and sends what its buttons ask
+// for over the event bus.
 class ItemCloudStone : public ui::ItemBase {
     Q_OBJECT
  public:
     using Select = std::function<void(bool on, const QString& id)>;
     void SetData(const data::TCustomizeProduct& product, Select select, bool selected);
 
-    // What its template calls.
+    // Called by the template.
     Q_INVOKABLE void Open();
     Q_INVOKABLE void Delete();
     Q_INVOKABLE void Tick(bool on);

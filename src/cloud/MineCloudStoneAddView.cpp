@@ -13,7 +13,7 @@ using ui::TipsBox, ui::ViewManager;
 namespace cloud {
 
 Task MineCloudStoneAddMediator::Edit() {
-    co_await EndOfFrame{};  // it may close again, and is still being opened
+    co_await EndOfFrame{};  // the page may be closed below, but is still being opened now
     auto photos = View()->Given<QStringList>();
     photos.removeIf([](const QString& photo) { return !QFile::exists(photo); });
     if (photos.isEmpty()) {
@@ -44,7 +44,7 @@ Task MineCloudStoneAdd2Mediator::Add() {
     Inject<models::ResUploadResultSignal2UI>()->AddListener(
         this, [this](auto, const QString& id, const net::UploadReply& reply) { Sent(id, reply->status == 1); });
     Inject<CustomizeStoneAddSignal2Cmd>()->Dispatch(_products);
-    if (_user->AutoCloud() != 1) ViewManager::Instance().Close(View());  // the user wants no backup
+    if (_user->AutoCloud() != 1) ViewManager::Instance().Close(View());  // the user does not want backups
 }
 
 void MineCloudStoneAdd2Mediator::Sent(const QString& id, bool success) {

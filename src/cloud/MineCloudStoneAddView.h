@@ -4,7 +4,7 @@
 
 namespace cloud {
 
-// Asks what the photos show that it is given, and makes products of them.
+// Gets photos, asks the user to describe them, and makes products of them.
 class MineCloudStoneAddView : public ui::BaseView {
     Q_OBJECT
 };
@@ -17,7 +17,7 @@ class MineCloudStoneAddMediator : public engine::MediatorOf<MineCloudStoneAddVie
     engine::Task Edit();
 };
 
-// Stores the products that it is given, and stays until the cloud has them.
+// Gets products, stores them, and stays open until the cloud has them.
 class MineCloudStoneAdd2View : public ui::BaseView {
     Q_OBJECT
     void OnCreate() override;

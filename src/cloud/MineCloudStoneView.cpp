@@ -82,7 +82,7 @@ void MineCloudStoneMediator::Refresh(bool reset) {
     QStringList categories;
     for (const TDict& entry : menu) categories << entry.id;
     if (!categories.contains(_curCate)) _curCate = kAll;
-    // It stays unfolded while one stone after another comes or goes.
+    // The menu stays unfolded while products are added or removed.
     ui::MenuBar* bar = View()->Menu();
     const bool isKnown = std::exchange(_categories, categories) == categories, isUnfolded = bar->IsExpanded();
     if (isKnown && bar->Selected() == categories.indexOf(_curCate)) return Show(reset);

@@ -7,7 +7,7 @@
 
 namespace cloud {
 
-// The tab of the user's own products: to make, choose, back up, restore and delete them.
+// The tab of the user's own products, where he makes, chooses, backs up, restores and deletes them.
 class MineCloudStoneView : public ui::BaseView {
     Q_OBJECT
  public:

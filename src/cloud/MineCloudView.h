@@ -4,7 +4,7 @@
 
 namespace cloud {
 
-// The account's cloud at a glance, with what can be done there in one go.
+// An overview of the account's cloud, with buttons for everything that concerns all products.
 class MineCloudView : public ui::BaseView {
     Q_OBJECT
 };
@@ -15,7 +15,7 @@ class MineCloudNewMediator : public engine::MediatorOf<MineCloudView> {
     Transfers _transfers{this};
 };
 
-// What more room there is to be had. Customer service sees to it.
+// Shows how to get more space in the cloud. Customer service arranges it.
 class MineCloudCapacityView : public ui::BaseView {
     Q_OBJECT
     void OnCreate() override;

@@ -32,7 +32,7 @@ namespace {
 
 const QString kTitle = QStringLiteral("自定义产品"), kNoRoom = QStringLiteral("产品没有保存，请检查设备的存储空间");
 
-// The category that the user has chosen, or a new one of that name.
+// The category that the user has chosen, or a new one with the name that he has typed.
 TCustomizeCategory CategoryOf(const StoneAddData& photo) {
     const auto known = SqlMgr::Instance().GetCustomizeCategories(util::Viewer());
     const QString name = photo.category.trimmed();
@@ -57,11 +57,11 @@ TCustomizeProduct ProductOf(const StoneAddData& photo) {
     product.height = photo.height.toInt();
     product.category = category.name;
     product._category_id = category.id;
-    product._owner = util::Author();  // who may be gone when the picture is written
+    product._owner = util::Author();  // stored now, as the user may have signed out when the picture is written
     return product;
 }
 
-// Where the user came from, as the reports know it.
+// Reports the place from which the user added products.
 void Report(int source) {
     const std::map<int, std::pair<const char*, const char*>> places{
         {models::FromOwnCentre, {"个人中心", "通过云管理空间上传产品的次数"}},
@@ -72,7 +72,8 @@ void Report(int source) {
     AnalyticsMgr::TrackEventWithParameters(place->second.first, place->second.second, {{"产品数", 1}});
 }
 
-// A slab and its reflection, as two slabs cut from one block lie side by side. Nothing when it is not in the album.
+// Saves a picture of a slab beside its mirror image, like two slabs that were cut from one block. Null when it could
+// not be saved in the album.
 TexturePtr SaveMirrored(const QString& photo) {
     const QImage half = DecodeImage(FileUtil::ReadByte(photo), {2048, 2048});
     if (half.isNull()) return nullptr;
@@ -109,7 +110,7 @@ int NextNumber() {
 void CustomStoneAddOpenCmd::Execute() {
     const int source = Arg<int>();
     const bool makes = source == models::FromOwnCentre || source == models::FromTools || source == models::FromLibrary;
-    // A guest would see nothing of what he has made.
+    // Guests do not see products of their own, and so cannot make any.
     if (makes && !_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone)) return;
     _user->CustomePictureSource = source;
     if (!CustomStonePhotoCmd::IsRunning()) FileUtil::DeleteDirectoryAndFiles(Util::MultiAlbumPath());
@@ -143,7 +144,7 @@ Task CustomStonePhotoCmd::Run() {
     const TCustomizeProduct product = ProductOf(photo);
     const Saved saved = co_await OnWorker([product, file = PathIn(Util::MultiAlbumPath(), photo.picture)] {
         const Saved saved = SavePhoto(product, file);
-        FileUtil::DeleteFile(file);  // a copy
+        FileUtil::DeleteFile(file);  // the picked file is only a copy
         return saved;
     });
     if (saved != Saved::Yes) {
@@ -175,7 +176,7 @@ Task CustomStoneAddCmd::Run() {
         co_return;
     }
     const QString owner = util::Author();
-    const int now = int(util::TimeUtil::GetTimeStamp(true));  // the same for all: lists are sorted by it
+    const int now = int(util::TimeUtil::GetTimeStamp(true));  // the same for all, as the lists are sorted by it
     Products stored;
     for (TCustomizeProduct& product : products) {
         product._is_cloud = false;

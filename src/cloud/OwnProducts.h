@@ -6,21 +6,21 @@
 #include "models/UserModel.h"
 #include "records/StoneAddData.h"
 
-// Photos of the device's album become products of the user's own.
+// Makes the user's own products of photos in the device's album.
 namespace cloud {
 
 using data::Saved, data::SavePhoto, data::TCustomizeProduct;
 using Products = std::vector<TCustomizeProduct>;
 
-struct CustomizeStoneAddSignal2Cmd : engine::Signal<Products> {};  // their files are there, their rows are not yet
+struct CustomizeStoneAddSignal2Cmd : engine::Signal<Products> {};  // the products have their files, but no rows yet
 struct CustomizeStoneAddSignal2UI : engine::Signal<> {};
 struct CustomizeStonePhotoSignal2Cmd : engine::Signal<records::StoneAddData> {};
 
 constexpr int kMostPhotos = 6;  // at a time
 std::vector<records::CustType> ProductTypes();
-int NextNumber();  // of a product that is named 产品1, 产品2 …
+int NextNumber();  // for the name of the next product: 产品1, 产品2 …
 
-// Lets the user pick photos, and say what each shows.
+// Lets the user pick photos and describe each of them.
 class CustomStoneAddOpenCmd : public engine::Command {
     void Execute() override;
     engine::Task PickPhotos();
@@ -28,8 +28,7 @@ class CustomStoneAddOpenCmd : public engine::Command {
     engine::Inject<models::IUserModel> _user;
 };
 
-// Makes a product of a photo that lies in the folder of the pick: its folder with the photo as it is and a small
-// picture.
+// Makes a product of a photo that the user has picked: a folder with the photo itself and a small picture.
 class CustomStonePhotoCmd : public engine::TaskCommand {
  public:
     static bool IsRunning() { return _running > 0; }
@@ -41,7 +40,7 @@ class CustomStonePhotoCmd : public engine::TaskCommand {
 };
 void AddPhoto(const records::StoneAddData& photo);
 
-// Stores products for the signed-in account, backs them up if the user wants that, and tells the pages.
+// Stores products for the signed-in account, backs them up if the user wants that, and informs the pages.
 class CustomStoneAddCmd : public engine::TaskCommand {
     engine::Task Run() override;
     bool Store(const TCustomizeProduct& product);

@@ -45,7 +45,8 @@ void Transfers::Serve(UIButton* storage, UIButton* backup, UIButton* restore, st
     if (util::IsSignedIn()) AskCloud().Then(this, [this](const auto&) { Refresh(); });
 }
 
-// A full cloud may refuse thousands at once, and thousands may be asked for.
+// Refreshes at most every 0.2 seconds: a full cloud may refuse thousands of products at once, and thousands may be
+// asked for.
 Task Transfers::RefreshForAWhile() {
     Refresh();
     co_await Seconds{0.2};
@@ -92,14 +93,14 @@ void Transfers::RestoreAll() {
     _count(ECloudItem::Download);
     _isRestoreWanted = true;
     ShowStatus(Off, Busy);
-    Inject<models::CustomizeStoneDownloadSignal2Cmd>()->Dispatch();  // it answers at once when nothing is missing
+    Inject<models::CustomizeStoneDownloadSignal2Cmd>()->Dispatch();  // answers at once when nothing is missing
 }
 
 void Transfers::ShowCapacity() {
     TipsBox::CreatMessage(TipsBoxType::UPLOAD_CLOUDCAPACITY, {}, {}, [] {
         Inject<models::SelectMainMenuSignal4UI>()->Dispatch(records::MainMenuType::MINE);
         Inject<models::MineCloudCloseSignal2UI>()
-            ->Dispatch();  // customer service, when the own centre was open already
+            ->Dispatch();  // opens customer service, if the own centre was open already
     });
 }
 

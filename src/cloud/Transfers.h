@@ -4,18 +4,18 @@
 
 namespace cloud {
 
-// What the menus of the cloud offer.
+// The entries in the menus of the cloud.
 enum class ECloudItem { Stone = 1, Scene, Backups, Download, AddStone };
 
-// The account's cloud storage on a page: how full it is, and the buttons that back up all products or bring them back.
+// Shows the account's cloud storage on a page: how full it is, and the buttons that back up or restore all products.
 class Transfers : public QObject {
     Q_OBJECT
  public:
     explicit Transfers(engine::Mediator* page) : QObject(page) {}
-    // Each pressed button is counted.
+    // `count` is called for each pressed button.
     void Serve(engine::UIButton* storage, engine::UIButton* backup, engine::UIButton* restore,
                std::function<void(ECloudItem)> count);
-    // How to get more room; customer service sees to it.
+    // Tells how to get more space; customer service arranges it.
     static void ShowCapacity();
 
  private:
@@ -31,7 +31,8 @@ class Transfers : public QObject {
     engine::UIButton *_storage = nullptr, *_backup = nullptr, *_restore = nullptr;
     std::function<void(ECloudItem)> _count;
     engine::Task _refreshing;
-    bool _isBackupWanted = false, _isRestoreWanted = false;  // by a tap: a failure is told once
+    // The user has pressed the button: he is told of a failure once.
+    bool _isBackupWanted = false, _isRestoreWanted = false;
 };
 
 }  // namespace cloud

@@ -37,7 +37,7 @@ ResponseBase TimedOut(bool upload, bool once) {
     return reply;
 }
 
-// The common fields as far as the reply can be read, and its JSON.
+// Reads the common fields as far as possible, and the JSON of the reply.
 ResponseBase Read(const HttpReply& reply, const QUrl& url, bool upload, QJsonObject& body) {
     ResponseBase common;
     const bool accepted = reply.status >= 200 && reply.status <= 299;

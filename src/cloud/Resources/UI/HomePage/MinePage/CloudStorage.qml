@@ -1,7 +1,8 @@
 import QtQuick
 import Stone
 
-// How full the account's cloud is; a touch tells how to get more room. `low` shows the figures alone.
+// Shows how full the account's cloud is; a tap tells how to get more space. With `low`, it shows only a bar and the
+// sizes.
 UIButtonBase {
     id: root
     property bool low: false

@@ -1,5 +1,5 @@
 import QtQuick
 import Stone
 
-// The form for the photos lies over it.
+// The form that describes the photos covers this page.
 MineCloudStoneAddBase { anchors.fill: parent }

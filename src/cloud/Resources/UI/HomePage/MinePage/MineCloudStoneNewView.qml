@@ -1,11 +1,11 @@
 import QtQuick
 import Stone
 
-// Between the bars of the main menu.
+// The page lies between the bars of the main menu.
 MineCloudStoneBase {
     anchors { fill: parent; topMargin: Theme.menuTop; bottomMargin: Theme.menuFoot }
 
-    // Ready, off, or with a ring while it is under way.
+    // The button is ready, off, or shows a ring while its transfers run.
     component Transfer: UIButtonBase {
         id: transfer
         property string icon
@@ -72,7 +72,8 @@ MineCloudStoneBase {
     }
     UIButton {
         objectName: "AddStoneBtn"
-        x: (parent.width - width) / 2; y: parent.height - height - (Theme.wide ? 8 : 16)  // below what is said of the first row
+        // The button lies below the text that the empty list shows.
+        x: (parent.width - width) / 2; y: parent.height - height - (Theme.wide ? 8 : 16)
         width: 384; height: Theme.wide ? 72 : 96
         kind: "main"; icon: "add_photo_alternate"; text: "添加石材"
         opacity: list.dragging ? 0 : 1

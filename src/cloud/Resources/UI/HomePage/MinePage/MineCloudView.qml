@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// A panel of the own centre, or a page in its place.
+// Opens as a panel of the own centre, or as a page that replaces it.
 MineCloudBase {
     id: root
     property bool whole: false
