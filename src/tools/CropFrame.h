@@ -6,13 +6,14 @@
 
 namespace tools {
 
-// What is left of a picture, turned clockwise by so many quarters; none when the user has left.
+// The part of a picture that the user has framed, and how many quarters clockwise the picture was turned. There is no
+// picture when the user has cancelled.
 struct Cropped {
     QImage picture;
     int quarters = 0;
 };
 
-// A page over all others of its place, on which a finger frames a part of a picture and may turn it:
+// Covers its parent, lets the user frame a part of a picture by finger, and turn the picture:
 //
 //     CropFrame { objectName: "Crop" }
 //
@@ -22,7 +23,7 @@ class CropFrame : public QQuickItem {
  public:
     engine::Async<Cropped> Open(const QImage& picture);
 
-    // For its template: the part of the turned picture, from 0 to 1 with y down.
+    // Called by the template. `part`: the frame in the turned picture, from 0 to 1 with y down.
     Q_INVOKABLE void Take(const QRectF& part, int quarters);
     Q_INVOKABLE void Leave();
 

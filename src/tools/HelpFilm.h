@@ -4,7 +4,8 @@
 
 namespace tools {
 
-// The button of a tool's help film; it hides where no films can be shown. `key` is the film's among the server's files.
+// Sets up the button of a tool's help film; the button is hidden where no films can be shown. `key`: the film's key
+// among the server's files.
 void WireHelpFilm(engine::UIButton* button, const QString& key, const QString& title, records::VideoSource source,
                   std::function<void()> report);
 

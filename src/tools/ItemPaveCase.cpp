@@ -25,7 +25,7 @@ void ItemPaveCase::SetCase(const data::TPaveCase& row, QSizeF scheme, Selected s
     ShowPicture();
 }
 
-// Of the edited product, or of the scheme's package.
+// The folder of the edited product, or of the scheme's package.
 QString ItemPaveCase::Folder() const {
     constexpr int kBorderLine = 2;
     if (_cProduct) return PathIn(Util::CustomizeProductPath(), _cProduct->id);

@@ -54,7 +54,7 @@ void ItemProcessProdcutSelect::ShowData() {
     SetText(_data._name);
     auto picture = Child<ui::UIRawImage>(this, u"Thumb/RawImage");
     IsFilled() ? scene::ShowProduct(*picture, _data) : picture->Clear();
-    picture->setProperty("fit", engine::Picture::Fill);  // a sample of the stone, as high as all others
+    picture->setProperty("fit", engine::Picture::Fill);  // a sample of the stone, as high as in all other slots
     Q_EMIT changed();
 }
 

@@ -8,9 +8,10 @@ namespace tools {
 
 namespace {
 
-constexpr float kDepth = 2000;  // before and behind the model's place
+constexpr float kDepth = 2000;  // visible distance in front of the model's place and behind it
 
-// Far below every room, where neither its cameras nor its rays reach. Several may be open; none sees the others.
+// A place far below all rooms, where their cameras and rays do not reach. Several views may be open: their places are
+// so far apart that none shows another one's model.
 QVector3D NextPlace() {
     static int last = 0;
     last = (last + 1) % 8;
@@ -45,7 +46,7 @@ Camera* ModelView::MakeEye(double height) const {
 void ModelView::Show(Node* model) {
     model->SetParentNode(_place, false);
     model->Walk([](Node* node) {
-        std::vector<MaterialPtr> own;  // others may show the same model in a room
+        std::vector<MaterialPtr> own;  // materials of its own, as a room may show the same model
         for (const MaterialPtr& material : node->Materials()) {
             own.push_back(material ? material->Copy() : std::make_shared<Material>());
             own.back()->SetShader(QStringLiteral("Unlit/Texture"));

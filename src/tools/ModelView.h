@@ -3,21 +3,22 @@
 
 namespace tools {
 
-// The place in a tool's page where a model stands, such as a pattern made of stones. It belongs to no room and nothing
-// lights it: stone has its own colours there, and on the pictures that are taken.
+// Shows a model on a tool's page, for example a pattern made of stones. It belongs to no room and has no lights: so
+// stones have their own colours, also in the pictures that are taken.
 //
 //     ModelView { objectName: "ComposeImg"; width: 702; height: 702 }
 //
-// One unit of the model's place is one of the canvas, its middle is (0, 0), and one looks along z.
+// A unit in the model's space is a unit of the canvas; (0, 0) is the middle, and the camera looks along z.
 class ModelView : public engine::CameraView {
     Q_OBJECT
  public:
     explicit ModelView(QQuickItem* parent = nullptr);
     ~ModelView() override;
 
-    // The model stands there from now on, turned and scaled as it is.
+    // Moves the model there; it keeps its rotation and its scale.
     void Show(engine::Node* model);
-    // A picture of the middle, as many units high, without what lies behind.
+    // Takes a picture of the middle with a transparent background. `height`: how many units it shows from top to
+    // bottom.
     engine::Async<QImage> Take(QSize pixels, double height) const;
 
  protected:

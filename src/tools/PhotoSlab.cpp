@@ -60,7 +60,7 @@ engine::Task PickPhotoSlab(QObject*, TakeStone take, bool crop) {
     if (!described.Done()) co_return;
     const records::StoneAddData photo = described.Value();
     const QString file = util::PathIn(folder, photo.picture);
-    copies << file;  // the form lets one choose another one
+    copies << file;  // the user may have chosen another photo in the form
     const TexturePtr picture = co_await Read(file);
     if (!picture) co_return ui::TellNoPicture(file);
     records::SceneProduct slab;

@@ -4,8 +4,8 @@
 
 namespace tools {
 
-// Lets the user pick a photo of a slab, perhaps cut away what stands round it, and say how large the slab is. Nothing
-// is taken when the user cancels. A task of `owner`.
+// Lets the user pick a photo of a slab, optionally crop it, and enter the size of the slab. `take` is not called when
+// the user cancels. The task belongs to `owner`.
 engine::Task PickPhotoSlab(QObject* owner, TakeStone take, bool crop = false);
 
 }  // namespace tools

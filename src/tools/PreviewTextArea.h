@@ -6,11 +6,11 @@ namespace tools {
 
 using TakeStone = std::function<void(const records::SceneProduct& stone, const engine::TexturePtr& picture)>;
 
-// Hands over a stone with its picture once that is read, unless `owner` has gone by then, or the picture. Stones come
-// in the order in which they were asked for, whoever asks. One that has no size is as large as its picture.
+// Reads the picture of a stone and calls `take` with both, unless `owner` has gone or the picture cannot be read. All
+// callers get their stones in the order of the calls. A stone without a size gets that of its picture.
 void ReadStone(QObject* owner, const records::SceneProduct& stone, TakeStone take);
 
-// Lets an item take a stone together with its picture:
+// Lets the user drop a stone on an item, and reads its picture:
 //
 //     new PreviewTextArea(slab, [this](const records::SceneProduct& stone, const engine::TexturePtr& picture) { … });
 class PreviewTextArea : public scene::ProductTarget {
@@ -18,7 +18,7 @@ class PreviewTextArea : public scene::ProductTarget {
  public:
     PreviewTextArea(QQuickItem* item, TakeStone take);
     bool SetData(const records::SceneProduct& product);
-    void HearTaps();  // it takes what is tapped in the library, too
+    void HearTaps();  // also takes stones that the user taps in the library
 
  private:
     TakeStone _changeProductAction;

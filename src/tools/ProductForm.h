@@ -4,12 +4,12 @@
 
 namespace tools {
 
-// The fields in which a dialog asks for name and size of a product.
+// The fields for the name and the size of a product in a dialog.
 struct ProductForm {
     engine::UIInput *name = nullptr, *width = nullptr, *height = nullptr;
 
     void Show(const data::TCustomizeProduct& product) const;
-    QString Wrong() const;  // what the user has to mend first
+    QString Wrong() const;  // tells the user what to correct; empty when all is right
     void Take(data::TCustomizeProduct& product) const;
 };
 

@@ -8,8 +8,8 @@
 
 namespace tools {
 
-// Asks for what SaveMyProductView asks for, with a button for the user's products and one for the album. Its categories
-// are those that the user's products have.
+// Asks for the same things as SaveMyProductView, but has one button for the user's products and one for the album.
+// Offers the categories that the user's products have.
 class SaveCustomizeProductView : public ui::BaseView {
     Q_OBJECT
  public:

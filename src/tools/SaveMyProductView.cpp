@@ -20,7 +20,7 @@ namespace tools {
 
 namespace {
 
-// The place of each tool's category in the list.
+// The index of each tool's category in the list.
 int CategoryOf(ProductProcessType tool) {
     switch (tool) {
         case ProductProcessType::Pave:
@@ -119,7 +119,8 @@ void SaveMyProductView::OnSave2CustomizeClick() {
         return;
     }
     if (_saveCallback) _saveCallback();
-    if (!_save2PhotoTog->IsOn()) return Save2Photo();  // the switch adds the product, whatever it is called
+    // The switch adds the product, although its name speaks of the album.
+    if (!_save2PhotoTog->IsOn()) return Save2Photo();
     _form.Take(data);
     if (const auto type = _typeDrop.GetDropOption())
         std::tie(data.category, data._category_id) = std::pair(type->_name, type->_id);

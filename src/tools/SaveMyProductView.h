@@ -10,8 +10,8 @@
 
 namespace tools {
 
-// Asks for name, category and size of what a tool has made. Its picture goes to the album, and the product among the
-// user's own when the switch is on. OpenSaveDialog opens it.
+// Asks for the name, category and size of a tool's result. Saves its picture in the album, and adds it to the user's
+// own products if the switch is on. Opened by OpenSaveDialog.
 class SaveMyProductView : public ui::BaseView {
     Q_OBJECT
  public:

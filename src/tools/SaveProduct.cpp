@@ -41,7 +41,8 @@ ModelProducts NoProducts(const TCustomizeProduct& product) {
     return size;
 }
 
-// A pattern says its name and size in its `info`, too, and lies as that says. Running bond has none.
+// Copies the name and the size that the user has typed into the pattern's `info`, as rooms lay it with these values.
+// Running bond has no `info`.
 void TakeTyped(TCustomizeProduct& product) {
     auto pattern = engine::ParseJson<ModelProducts>(product.info);
     if (!pattern) return;
@@ -87,7 +88,7 @@ void OpenSaveDialog(ProductProcessType tool, const TCustomizeProduct& product, c
 
 void SavePicture(const TexturePtr& picture) {
     const Inject<models::IProcessModel> model;
-    model->TmpCustomizeProdutct = {};  // what was saved before may have joints
+    model->TmpCustomizeProdutct = {};  // the product that was saved before may have joints
     model->SetComposedTextrue(picture);
     Inject<Save2PhotoSignal2Cmd>()->Dispatch();
 }
@@ -132,7 +133,7 @@ bool DescribeBorder(TCustomizeProduct& product, const records::PaveWaveApplyPara
 
 void SharePicture(const TexturePtr& picture, const QString& stones, records::ShareSource source) {
     const Inject<models::IUserModel> user;
-    if (!user->CheckPower(models::EPowerType::Register)) return;  // his session has ended meanwhile
+    if (!user->CheckPower(models::EPowerType::Register)) return;  // the user's session has ended meanwhile
     records::ShareSmallToolData share;
     share.texture = picture;
     share.products = stones;
@@ -141,14 +142,14 @@ void SharePicture(const TexturePtr& picture, const QString& stones, records::Sha
         Inject<models::ShowShareSmallToolSignal2Cmd>()->Dispatch(share);
 }
 
-// What is kept in `info` depends on the tool that opened the dialog.
+// The content of `info` depends on the tool that opened the dialog.
 Task Save2CustomizeCmd::Run(TCustomizeProduct product) {
     scene::CustomizePictures pictures{_model->ComposedTextrue(), kThumb};
     const bool isShortcut = _model->InShortcutTool;
     bool isSaved = true;
     switch (_model->_saveProcessOrigin) {
         case ProductProcessType::Cut:
-            break;  // all is said in its `info`
+            break;  // its `info` is complete already
         case ProductProcessType::Pave:
             TakeTyped(product);
             break;
@@ -161,7 +162,7 @@ Task Save2CustomizeCmd::Run(TCustomizeProduct product) {
     }
     if (isSaved) {
         isSaved = co_await scene::SaveCustomizeProduct(product, pictures);
-        co_await engine::NextFrame{};  // in this one the lists were filled anew
+        co_await engine::NextFrame{};  // the lists were filled again in this frame
     }
     if (isSaved) {
         ui::Tips::Saved();
@@ -177,7 +178,7 @@ Task Save2CustomizeCmd::Run(TCustomizeProduct product) {
 
 Task Save2PhotoCmd::Run() {
     if (!_model->ComposedTextrue()) co_return;
-    const QImage picture = _model->ComposedTextrue()->Image();  // a worker gets one of its own; the pixels are shared
+    const QImage picture = _model->ComposedTextrue()->Image();  // the worker gets a copy, which shares the pixels
     const QString file = util::Util::GetAlbumPath() + QStringLiteral("tmp.png");
     const bool isSaved = co_await engine::OnWorker([picture, product = _model->TmpCustomizeProdutct, file] {
         return util::FileUtil::SaveTexture(Texture(WithJoints(picture, product)), file, true) &&

@@ -7,41 +7,41 @@
 
 namespace tools {
 
-// Hands the result of a tool to the dialog in which the user names and saves it. `product` comes from
-// scene::CreateCustomizeProduct, with type and size. Stone with joints keeps them in `info`: they are not in its
-// picture. The tool stays open below; `report` hears whether the user saved or left.
+// Opens the dialog in which the user names and saves the result of a tool. `product` comes from
+// scene::CreateCustomizeProduct, with its type and size. Stone with joints has them in `info`, as its picture does not
+// show them. The tool stays open below the dialog; `report` is told whether the user saved or cancelled.
 void OpenSaveDialog(records::ProductProcessType tool, const data::TCustomizeProduct& product,
                     const engine::TexturePtr& picture, std::function<void(bool saved)> report = {});
 
-// The product's picture as people see it: cut stone has joints. For a worker, with a picture of its own.
+// The product's picture for people, with the joints of cut stone. For a worker, which must have a picture of its own.
 QImage WithJoints(const QImage& picture, const data::TCustomizeProduct& product);
 
-// The picture of a tool goes to the album as it is, without a dialog.
+// Saves the picture of a tool in the album, without a dialog.
 void SavePicture(const engine::TexturePtr& picture);
 
-// Keeps it for the open room: the user's lists leave such a product out. False when that failed, and the user was told.
-// More pictures lie beside the first one, by their file names.
+// Saves the product for the open room; the user's lists do not show such products. False on failure; the user has been
+// told then. `more`: further pictures by their file names, which are stored beside the first one.
 using Pictures = QMap<QString, engine::TexturePtr>;
 engine::Async<bool> KeepForRoom(data::TCustomizeProduct product, const engine::TexturePtr& picture,
                                 const Pictures& more = {});
-// And lays it there: the next surface that is tapped gets it, as a board of kind `as`; none when `tool` has closed by
-// then.
+// Does the same, and lets the user lay the product in the room: the next surface that he taps gets it, as a board of
+// kind `as`. Not if `tool` has closed meanwhile.
 engine::Async<bool> ApplyProduct(QObject* tool, data::TCustomizeProduct product, const engine::TexturePtr& picture,
                                  scene::OperateType type, std::optional<records::BoardType> as = {});
 
-// Makes it the product of a border line: it keeps scheme and stones, so that it can be edited again. One that is made
-// of pictures has those of its corner and strip beside it. False when the scheme is gone.
+// Makes `product` a border line. It contains the scheme and the stones, so that it can be edited again. For a border
+// made of pictures, `pictures` gets those of its corner and strip. False when the scheme no longer exists.
 bool DescribeBorder(data::TCustomizeProduct& product, const records::PaveWaveApplyPara& result, Pictures& pictures);
 
-// Sends it to a customer, with the names of its stones.
+// Opens the page that sends the picture to a customer, with the names of its stones.
 void SharePicture(const engine::TexturePtr& picture, const QString& stones, records::ShareSource source);
 
-// The dialog's result becomes one of the user's own products. ResUploadResultSignal2UI answers with the product's id:
-// status 0 when it is kept, kNotSaved when the user was told why not.
+// Saves the dialog's result among the user's own products. ResUploadResultSignal2UI answers with the product's id and
+// the status 0, or kNotSaved on failure, when the user has been told why.
 struct Save2CustomizeSignal2Cmd : engine::Signal<data::TCustomizeProduct> {};
 constexpr int kNotSaved = -1;
 
-// The tool's picture goes to the album.
+// Saves the tool's picture in the album.
 struct Save2PhotoSignal2Cmd : engine::Signal<> {};
 
 class Save2CustomizeCmd : public engine::Command {

@@ -6,7 +6,8 @@
 
 namespace tools {
 
-// The bench for tools that run without a room: paper, the way back, and the stone library. Open it before the tool:
+// The surroundings of tools that run without a room: paper, the return button and the stone library. Open this page
+// before the tool:
 //
 //     ViewManager::Instance().Open(ui::ShortCutToolViewUI());
 //     ViewManager::Instance().Open(ui::CuttingViewUI());

@@ -21,7 +21,7 @@ ToolSession::ToolSession(ProductProcessType type, const QString& page)
 ToolSession::~ToolSession() {
     _work->End();
     if (_model->ProcessType != ProductProcessType::Null)
-        _model->ProcessType = _before;  // else the list has closed first
+        _model->ProcessType = _before;  // if it is Null, the list below has closed first
     _model->Clear();
     if (!_page.isEmpty()) AnalyticsMgr::TrackPageEnd(_page);
     Inject<models::MainMaskVisableSignal2UI>()->Dispatch(false);

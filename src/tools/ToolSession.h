@@ -5,13 +5,14 @@
 
 namespace tools {
 
-// While it lives a tool's page is open: the room rests under its mask, keeps its view and lets the stone library be,
-// and the shared state is the tool's. A page's mediator has one from OnRegister to OnRemove:
+// Exists while a tool's page is open. Meanwhile a mask covers the room, the room's view cannot be moved, the stone
+// library stays as it is, and the shared state belongs to the tool. The mediator of the page holds one from OnRegister
+// to OnRemove:
 //
 //     _session.emplace(records::ProductProcessType::Cut, QStringLiteral("切割页面"));
 class ToolSession {
  public:
-    // `page` is its name in reports, behind "小工具" or "场景内"; none is reported without one.
+    // `page`: its name in reports, after "小工具" or "场景内"; nothing is reported without it.
     explicit ToolSession(records::ProductProcessType type, const QString& page = {});
     ~ToolSession();
     ToolSession(const ToolSession&) = delete;
@@ -19,7 +20,7 @@ class ToolSession {
  private:
     engine::Inject<models::IProcessModel> _model;
     engine::Inject<models::ToolWork> _work;
-    records::ProductProcessType _before;  // an editor may lie over the list that opened it
+    records::ProductProcessType _before;  // the list that opened an editor, which lies over it
     QString _page;
     models::ViewLock _viewLock;
 };

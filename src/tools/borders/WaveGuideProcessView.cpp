@@ -26,7 +26,8 @@ struct Laid {
     QImage picture;
 };
 
-// The part with all stones in it, in true size. `width`: how many millimetres it shows.
+// Draws all stones into the picture of a corner or a strip, in their real size. `width`: how many millimetres the
+// picture shows.
 TexturePtr Compose(const TexturePtr& regions, const TexturePtr& before, const std::vector<Laid>& stones, int width) {
     if (!regions || width <= 0) return before;
     const board::Stencil stencil(regions->Image());
@@ -39,7 +40,7 @@ TexturePtr Compose(const TexturePtr& regions, const TexturePtr& before, const st
 
 }  // namespace
 
-// The parts of a block bear its number, in each corner and on each side; the last block is the centre.
+// The parts of a block, in each corner and on each side, have its number as their name. The last block is the centre.
 PaveModel::Blocks WaveGuideProcessView::BlocksOf(Node* model) const {
     PaveModel::Blocks blocks(size_t(std::max(0, Data().count)));
     model->Walk([&](Node* part) {
@@ -54,7 +55,7 @@ void WaveGuideProcessView::Stand(Node* model, QSize size) const {
     model->SetLocalRotation(QQuaternion::fromAxisAndAngle(0, 1, 0, 180));
     QVector2D inside(float(size.width()), float(size.height()));
     if (const auto border = patterns::BorderModel::Of(model)) {
-        const float least = 2 * border->Corner() + 1;  // as in a room
+        const float least = 2 * border->Corner() + 1;  // the same least size as in a room
         inside = {std::max(inside.x(), least), std::max(inside.y(), least)};
         border->SetSize(inside);
         inside -= 2 * QVector2D(border->Corner(), border->Corner());
@@ -73,8 +74,8 @@ Async<PaveWaveApplyPara> WaveGuideProcessView::Complete(PaveWaveApplyPara result
     return complete;
 }
 
-// A stone that has left the device stays as it was in the picture; one that has left it while it was laid here is
-// missed.
+// If a stone is no longer on the device, the picture keeps it as it was. But if the user has chosen that stone here, it
+// is missing, and there is no result.
 engine::Task WaveGuideProcessView::ComposeParts(PaveWaveApplyPara result, Async<PaveWaveApplyPara> complete) {
     const ItemPaveCase* cell = SelectedCase();
     const auto reading = ReadWaveGuideTextures(cell->Data(), cell->Edited() ? cell->Edited()->id : QString());
@@ -91,7 +92,7 @@ engine::Task WaveGuideProcessView::ComposeParts(PaveWaveApplyPara result, Async<
             isMissed |= product._id != before.GetSceneProduct(block)._id;
     }
     const auto scheme = data::SqlMgr::Instance().GetTWaveGuideById(result.id);
-    // Without a width it is as wide as a room lays it; its sides are as high as its corners.
+    // A scheme without a width is as wide as in a room; its strip is as high as its corner.
     const int corner = scheme && scheme->z_width > 0 ? scheme->z_width : records::HpData().cornerWidth;
     int strip = scheme ? scheme->b_width : 0;
     if (const TexturePtr& side = parts._bTemplateTexure; strip <= 0 && side)

@@ -3,14 +3,14 @@
 
 namespace tools {
 
-// The editor of border lines. Beside the whole, those that are pictures have one of their corner and one of the strip
-// that repeats between the corners: a room builds the border from these.
+// The editor of border lines. If a border is a picture, the editor also makes one picture of its corner, and one of the
+// strip that is repeated between the corners: a room builds the border from these.
 class WaveGuideProcessView : public SchemeView {
     Q_OBJECT
  protected:
     bool KeepsShape() const override { return false; }
     PaveModel::Blocks BlocksOf(engine::Node* model) const override;
-    bool IsBookMatched(int block) const override { return block == Data().count - 1; }  // the centre
+    bool IsBookMatched(int block) const override { return block == Data().count - 1; }  // the last block is the centre
     int LeastPixels() const override { return 800; }
     void Stand(engine::Node* model, QSize size) const override;
     engine::Async<records::PaveWaveApplyPara> Complete(records::PaveWaveApplyPara result) override;

@@ -46,7 +46,7 @@ void CuttingMediator::OnRemove() {
 Task CuttingMediator::Process(CutPara para, bool apply) {
     const SceneProduct slab = View()->Data();
     const auto picture =
-        std::make_shared<Texture>(View()->Picture()->Image());  // the worker's own; the pixels are shared
+        std::make_shared<Texture>(View()->Picture()->Image());  // a copy for the worker, which shares the pixels
     View()->SetBusy(true);
     const auto cutting =
         engine::OnWorker([=] { return scene::CutUp(picture, QSize(slab._width, slab._height), para); });

@@ -24,7 +24,7 @@ namespace tools {
 
 namespace {
 
-constexpr QSizeF kMax{816, 544};  // of the slab on the page
+constexpr QSizeF kMax{816, 544};  // largest size of the slab on the page
 constexpr int kUsual = 800, kLeast = 100, kGap = 10;
 const QStringList kPresets{"500", "600", "800", "1000", "1200"};
 
@@ -178,7 +178,7 @@ void CuttingView::ChooseCut(GapEffectType effect, bool isTilling) {
     if (isTilling) ChooseGap(way.look);
 }
 
-// Grooves go from edge to edge; pieces of the usual size are no larger than the slab.
+// Grooves go from edge to edge; pieces get the usual size, but are no larger than the slab.
 QSize CuttingView::UsualSize() const {
     const QSize slab = IsFilled() ? Slab() : QSize(kUsual, kUsual);
     const QSize usual = slab.boundedTo({kUsual, kUsual});
@@ -223,7 +223,7 @@ QSizeF CuttingView::OnPage(QSizeF size) const {
 
 void CuttingView::RefreshGapImage() {
     const QSize piece = CutSize(), slab = Slab();
-    if (!IsFilled() || piece.isEmpty()) return;  // a size is being written
+    if (!IsFilled() || piece.isEmpty()) return;  // the user is still typing a size
     if (piece.width() > slab.width() || piece.height() > slab.height()) {
         TipsBox::CreatTipbox(
             "尺寸输入过大", "警告",
@@ -238,7 +238,7 @@ void CuttingView::RefreshGapImage() {
         if (_isTilling) {
             if (_gapEffectType != GapEffectType::Hor) count.setWidth(slab.width() / piece.width());
             if (_gapEffectType != GapEffectType::Ver) count.setHeight(slab.height() / piece.height());
-            // Every other row is shifted, so they are laid in pairs.
+            // Every other row is shifted, so rows are laid in pairs.
             if (_gapEffectType == GapEffectType::CrissCross && count.height() > 1)
                 count.rheight() -= count.height() % 2;
         }
@@ -249,7 +249,7 @@ void CuttingView::RefreshGapImage() {
     Child(this, u"Bg/Area/CutImage/GapImage")->setPosition({room.width() / 2, room.height() / 2});
 }
 
-// Between the pieces, as a path.
+// The lines between the pieces, as an SVG path.
 QString CuttingView::Lines() const {
     const QSizeF piece = OnPage(_plan.piece), frame = Frame();
     const int columns = _plan.count.width(), rows = _plan.count.height();
@@ -260,7 +260,7 @@ QString CuttingView::Lines() const {
     for (int row = 1; row < rows; ++row) line(0, row * piece.height(), 'H', frame.width());
     const bool isShifted = _isTilling && _gapEffectType == GapEffectType::CrissCross;
     for (int row = 0; row < (isShifted ? rows : 1); ++row) {
-        // Counted from below. Bevels and notches lie in the other rows.
+        // Rows count from below. With bevels and notches, the other rows are shifted.
         const bool isHalf = isShifted && (rows - 1 - row) % 2 == (_gapType == GapType::Flat ? 0 : 1);
         const double top = isShifted ? row * piece.height() : 0,
                      foot = isShifted ? top + piece.height() : frame.height();
@@ -291,7 +291,7 @@ void CuttingView::TrackJoints() const {
                                                   {"缝隙类型", QString(effects[int(_gapEffectType)])}});
 }
 
-// As the lines show it.
+// The values of the cut, as the lines show it.
 records::CutPara CuttingView::Cut() {
     const auto frame = Child(this, u"Bg/Area/CutImage/GapImage");
     const double scale = _data._width / Area().width();
@@ -333,10 +333,10 @@ void CuttingView::Leave() {
 void CuttingView::OpenCrop() {
     if (!CheckSlab("请先选择材质", "提示")) return;
     Track("点击小工具-切割-旋转切割", "点击场景内-切割-旋转切割");
-    // Always out of the whole slab.
+    // The user always crops the original slab.
     Child<CropFrame>(this, u"Crop")->Open(_oriTex->Image()).Then(this, [this, from = _oriTex](const Cropped& part) {
-        if (from != _oriTex || part.picture.isNull()) return;  // there is another slab by now
-        // A pixel shows as many millimetres as before.
+        if (from != _oriTex || part.picture.isNull()) return;  // the user has chosen another slab meanwhile
+        // Each pixel stands for as many millimetres as before.
         double across = double(_oriData._width) / from->Width(), up = double(_oriData._height) / from->Height();
         if (part.quarters % 2) std::swap(across, up);
         SceneProduct product = _oriData;

@@ -9,14 +9,14 @@
 
 namespace tools {
 
-// Cuts a slab into pieces of one size, or one piece out of it. The slab shows with the lines of the cut on it; what is
-// left over is pale. Sizes are millimetres where nothing else is said.
+// Cuts a slab into pieces of one size, or cuts one piece out of it. The page shows the slab with the lines of the cut;
+// the remainder is pale. Sizes are millimetres unless stated otherwise.
 class CuttingView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(bool shortCut MEMBER _shortCut NOTIFY changed)
     Q_PROPERTY(bool filled READ IsFilled NOTIFY changed)
     Q_PROPERTY(QSize slab READ Slab NOTIFY changed)
-    Q_PROPERTY(QSizeF area READ Area NOTIFY changed)    // the slab on the page
+    Q_PROPERTY(QSizeF area READ Area NOTIFY changed)    // size of the slab on the page
     Q_PROPERTY(QSizeF frame READ Frame NOTIFY changed)  // the part that is cut, on the page
     Q_PROPERTY(QString lines READ Lines NOTIFY changed)
     Q_PROPERTY(QString description READ Description NOTIFY changed)
@@ -30,7 +30,7 @@ class CuttingView : public ui::BaseView {
     const records::SceneProduct& Data() const { return _data; }
     const engine::TexturePtr& Picture() const { return _tex; }
     static QString KindOf(const records::CutPara& cut);  // "横向", in reports
-    // A report by its name for the tool alone and for one in a room.
+    // Reports an event; its name depends on whether the tool runs alone or in a room.
     void Track(const QString& shortCut, const QString& scene) const;
 
     std::function<void(const records::CutPara&, bool apply)> _processAction;
@@ -56,20 +56,20 @@ class CuttingView : public ui::BaseView {
     void ChangeProductAndTexture(const records::SceneProduct& product, const engine::TexturePtr& texture);
     void ChooseCut(records::GapEffectType effect, bool isTilling);
     void ChooseGap(records::GapType type);
-    QSize UsualSize() const;  // of the pieces
+    QSize UsualSize() const;  // the usual size of a piece
     void SetSize(QSize size);
     QSize CutSize() const;
     void RefreshGapImage();
     bool CheckSlab(const QString& message, const QString& title = {}) const;
     records::CutPara Cut();
-    QString Made();  // other words for each cut; none without a slab
+    QString Made();  // a text that changes with each change of the cut; empty without a slab
     void SaveAction(bool apply);
     void TrackJoints() const;
     void OpenCrop();
 
     engine::UIInput *_widthIfd = nullptr, *_heightIfd = nullptr;
     engine::UISlider* _gapSlider = nullptr;
-    records::SceneProduct _data, _oriData;  // as it is cut, and as it came
+    records::SceneProduct _data, _oriData;  // the stone after the crop, and the original one
     engine::TexturePtr _tex, _oriTex;
     Plan _plan;
     int _gapWidth = 10;

@@ -4,7 +4,7 @@
 
 namespace tools {
 
-// The bench with the cutting tool on it, as one page.
+// The cutting tool without a room, as one page.
 class ShortCutCuttingView : public ShortCutToolView {
     Q_OBJECT
  public:

@@ -6,8 +6,8 @@
 
 namespace tools {
 
-// The favourites among the schemes lie with the account; each row of the device has a mark of its own. `act` "put" adds
-// one, "delete" removes it, "list" asks for all.
+// Favourite schemes are stored for the account; the rows on the device are marked, too. `act`: "put" adds a favourite,
+// "delete" removes it, "list" asks for all.
 struct PaveCollectRequestData {
     std::optional<QString> id;
     QString act;
@@ -25,11 +25,11 @@ struct PaveCollectListRequest
 struct WaveGuideCollectRequest
     : net::PostRequest<"third_private/waveguideCollect", WaveGuideCollectRequestData, WaveGuideCollectResponse> {};
 
-// Each ends with this event: id, and the mark that the row has then.
+// Sent after each request that adds or removes a favourite: id, and the mark that the row has now.
 inline constexpr engine::Event<QString, int> SchemeCollectionResponse{"scheme collection response"};
 struct PaveCollectSignal2Cmd : engine::Signal<PaveCollectRequestData> {};
 struct WaveGuideCollectSignal2Cmd : engine::Signal<WaveGuideCollectRequestData> {};
-// The marks become those of the account.
+// Fetches the favourites of the account, and marks the rows accordingly.
 struct SchemeCollectListSignal2Cmd : engine::Signal<> {};
 struct SchemeCollectListSignal2UI : engine::Signal<> {};
 

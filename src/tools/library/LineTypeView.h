@@ -6,12 +6,12 @@
 
 namespace tools {
 
-// One of several borders that the floor of a room can have.
+// One of the borders that the floor of a room can have.
 class LineTypeItem : public ui::ItemBase {
     Q_OBJECT
     Q_PROPERTY(QString name READ Name NOTIFY changed)
  public:
-    // "line_12.jpg" is number 12.
+    // The border's name: "line_12.jpg" is number 12.
     static QString NameOf(const QString& file);
     void SetData(const QString& sceneId, const QString& file, int index);
     Q_INVOKABLE void OnClick();
@@ -26,7 +26,7 @@ class LineTypeItem : public ui::ItemBase {
     int _index = 0;
 };
 
-// The borders of the open room: a tap shows one on its floor, and its drawing can be had by mail.
+// Lists the borders of the open room. A tap shows one on the floor; its drawing can be sent by mail.
 class LineTypeView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(int found MEMBER _found NOTIFY changed)

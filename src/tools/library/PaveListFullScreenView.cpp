@@ -31,7 +31,7 @@ void PaveListFullScreenView::Redraw(bool reset) {
 
 void PaveListFullScreenMediator::OnRegister() {
     _model->InShortcutTool = true;
-    // The editor stands on the bench, with the stones beside it. This page closes then.
+    // The editor needs the page with the stone library below it. This page closes then.
     View()->_openAction = [] {
         ViewManager::Instance().Open(ui::ShortCutToolViewUI());
         ViewManager::Instance().Open(ui::PaveListViewUI());

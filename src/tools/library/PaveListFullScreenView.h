@@ -5,7 +5,7 @@
 
 namespace tools {
 
-// All schemes on a page of their own, with the user's favourites.
+// A full page with all schemes and the user's favourites.
 class PaveListFullScreenView : public SchemeListView {
     Q_OBJECT
  public:
@@ -26,7 +26,7 @@ class PaveListFullScreenMediator : public engine::MediatorOf<PaveListFullScreenV
     engine::Inject<models::IProcessModel> _model;
 };
 
-// The three tools in a bar; below them the schemes of the first.
+// The page with the three tools in a bar. Below it are the schemes for the first tool.
 class ProcessHomeView : public ui::BaseView {
     Q_OBJECT
     void OnCreate() override;

@@ -3,7 +3,7 @@
 
 namespace tools {
 
-// What a newcomer is told of the schemes: their film, then where the kinds are.
+// Explains the schemes to new users: first their film, then where to find the kinds of schemes.
 class PaveListGuideView : public ui::BaseView {
     Q_OBJECT
     void OnCreate() override;

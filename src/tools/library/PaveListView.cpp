@@ -27,7 +27,7 @@ namespace tools {
 namespace {
 
 constexpr int kGuides = 3;
-const QString kPaving = QStringLiteral("paving");  // the template compares with this word
+const QString kPaving = QStringLiteral("paving");  // the template compares with the same word
 
 }  // namespace
 
@@ -52,7 +52,7 @@ void PaveListView::OnCreate() {
                                         Events::Broadcast(scene::ProductViewsPopUp, true);
                                     });
                                 }});
-    // What a newcomer is told, once the list has come.
+    // Explains the schemes to new users, once the list has come.
     engine::Delay(this, 0.3, [] {
         if (!models::IsLed() && util::UserDataModel::Guide().paveGuide < kGuides)
             ViewManager::Instance().Open(ui::PaveListGuideViewUI());

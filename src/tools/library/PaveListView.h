@@ -5,7 +5,7 @@
 
 namespace tools {
 
-// The schemes beside a room or a tool's bench, where their editors open.
+// The list of schemes beside a room or a tool, where their editors open.
 class PaveListView : public SchemeListView {
     Q_OBJECT
     Q_PROPERTY(bool standAlone MEMBER _shortcut NOTIFY changed)
@@ -16,7 +16,7 @@ class PaveListView : public SchemeListView {
  private:
     void Redraw(bool reset) override;
     void ChooseAll() override { _styles.SetValue(0); }
-    bool HasPaving() const;  // running bond stands before the magic cubes
+    bool HasPaving() const;  // whether running bond is offered before the magic cubes
 
     engine::RecyclingGrid* _loopList = nullptr;
     ui::UIDrop _styles;

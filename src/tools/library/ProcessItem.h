@@ -5,24 +5,25 @@
 
 namespace tools {
 
-// What a cell asks of its list.
+// Requests of a cell to its list.
 enum class ProcessItemOperateType { PROCESS, DELETE, TOPPING };
 
-inline constexpr engine::Event<> PaveDeleteOpen{"PaveDeleteOpen"};  // a long press: schemes are to be deleted
+// Sent after a long press: the user wants to delete schemes.
+inline constexpr engine::Event<> PaveDeleteOpen{"PaveDeleteOpen"};
 
-// A scheme in a list. Its package is on the device, on its way, or can be fetched by a tap.
+// A scheme in a list. Its package is on the device, is being fetched, or can be fetched by a tap.
 class ProcessItem : public ui::ItemBase {
     Q_OBJECT
     Q_PROPERTY(QString name READ Name NOTIFY changed)
-    Q_PROPERTY(QSizeF shape READ Shape NOTIFY changed)  // as wide or as high as 1
+    Q_PROPERTY(QSizeF shape READ Shape NOTIFY changed)  // proportions: the longer side is 1
     Q_PROPERTY(QSize size READ Size NOTIFY changed)     // millimetres
     Q_PROPERTY(bool here READ IsHere NOTIFY changed)
-    Q_PROPERTY(double progress MEMBER _progress NOTIFY changed)  // below 0: it is not on its way
+    Q_PROPERTY(double progress MEMBER _progress NOTIFY changed)  // below 0: nothing is being fetched
     Q_PROPERTY(bool pinnable READ IsPinnable NOTIFY changed)
     Q_PROPERTY(bool pinned READ IsPinned NOTIFY changed)
     Q_PROPERTY(bool deletable READ IsDeletable NOTIFY changed)
     Q_PROPERTY(bool selected MEMBER _selected NOTIFY changed)
-    Q_PROPERTY(bool drawn READ IsDrawn NOTIFY changed)  // there is a CAD drawing of it
+    Q_PROPERTY(bool drawn READ IsDrawn NOTIFY changed)  // whether it has a CAD drawing
     Q_PROPERTY(bool collected READ IsCollected NOTIFY changed)
  public:
     using Operate = std::function<void(const QString& id, ProcessItemOperateType)>;

@@ -37,11 +37,11 @@ void SchemeListView::OnCreate() {
     });
     Events::Add(PaveDeleteOpen, this, [deleting] { deleting->SetIsOn(true); });
     Inject<PaveListRefreshViewSignal>()->AddListener(this, [this](const Schemes& schemes) { SetList(schemes); });
-    // The editor of a scheme lies over its list.
+    // The editor of a scheme covers its list; when it closes, nothing is selected any more.
     Inject<models::MainMaskVisableSignal2UI>()->AddListener(this, [this](bool shown) {
         if (!shown) Select({});
     });
-    // Cells tell themselves; these are the schemes that no cell shows.
+    // Cells update themselves; this is for schemes that no cell shows.
     const auto change = [this](const QString& id, auto apply) {
         const auto scheme = Find(id);
         if (scheme != _list.end()) apply(*scheme);
@@ -113,7 +113,7 @@ void SchemeListView::OperateItem(const QString& id, ProcessItemOperateType type)
     }
 }
 
-// Saved designs may show it.
+// Asks first, as saved designs may use the scheme.
 void SchemeListView::AskToDelete(const ProcessProduct& scheme) {
     const auto remove = [view = QPointer(this), id = scheme.id] {
         if (!view) return;
@@ -128,17 +128,17 @@ void SchemeListView::AskToDelete(const ProcessProduct& scheme) {
         remove, {}, [] {}, QStringLiteral("删除"));
 }
 
-// After a scheme has been pinned or deleted.
+// Called after a scheme has been pinned or deleted.
 void SchemeListView::Sort() {
     KeepsPins() ? Redraw(false) : Filter();
 }
 
 void SchemeListView::Open(const ProcessProduct& scheme) {
-    if (IsSelected(scheme.Folder())) return;  // what was made of it stays
+    if (IsSelected(scheme.Folder())) return;  // the editor is open already, and keeps the user's work
     const bool isAlone = _model->InShortcutTool;
     Report(isAlone ? "打开小工具-水刀编辑弹窗（总）" : "打开场景内-水刀编辑弹窗（总）", scheme);
     Report(QString(isAlone ? "在小工具打开%1方案" : "在场景内打开%1方案").arg(KindOf(scheme)), scheme);
-    const ProcessProduct opened = scheme;  // the list may be filled anew
+    const ProcessProduct opened = scheme;  // a copy, as the list may be filled again
     if (_openAction) _openAction();
     OpenScheme(opened);
     Events::Broadcast(scene::ProductViewsPopUp, true);

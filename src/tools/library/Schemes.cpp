@@ -20,7 +20,7 @@ namespace {
 const QString kOrder =
     QStringLiteral(" order by cast(_topping_time as integer) desc, _is_down desc, sort desc, created_at desc");
 
-// The style as a condition, with its value: "全部" asks for none.
+// The SQL condition for a style, with its value; "全部" has no condition.
 std::pair<QString, QVariantList> OfStyle(const QString& id) {
     const auto style = id.isEmpty() ? std::nullopt : SqlMgr::Instance().QueryPaveStyle(id);
     if (!style || style->name == u"全部") return {};
@@ -53,7 +53,7 @@ void ProcessProductFilterCmd::Execute() {
     auto [style, values] = OfStyle(filter.style);
     Schemes schemes;
     if (isBorder) {
-        // Built-in ones come first. Without a room there is no floor for the simple ones.
+        // Built-in borders come first. The simple ones need a floor, and so are left out without a room.
         constexpr int kBuiltIn = 2, kWithoutRoom = 6;
         Add<TWaveGuide>(schemes, QStringLiteral("type >= ?") + style + QStringLiteral(" order by type desc"),
                         QVariantList{model->InShortcutTool ? kWithoutRoom : kBuiltIn} + values);
@@ -73,7 +73,8 @@ QString KindOf(const ProcessProduct& scheme) {
 void OpenScheme(const ProcessProduct& scheme) {
     constexpr int kBuiltIn = 2;
     auto& views = ui::ViewManager::Instance();
-    views.CloseHighPriority(ui::PaveProcessViewUI());  // another scheme's editor, which has a last word on the model
+    // Closes the editor of another scheme first, as it changes the shared model when it closes.
+    views.CloseHighPriority(ui::PaveProcessViewUI());
     const Inject<IProcessModel> model;
     model->SeletctProcessProduct = scheme;
     model->SetSize(scheme.width, scheme.height);

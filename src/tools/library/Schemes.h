@@ -5,14 +5,14 @@
 
 namespace tools {
 
-// Which schemes a page lists: the kind as a models::PaveType, and a style.
+// Selects the schemes that a page lists: by their kind (a models::PaveType) and by their style.
 struct PaveFilterOption {
     QString type = QStringLiteral("1"), style = QStringLiteral("1");
 };
 using Schemes = std::vector<models::ProcessProduct>;
 
 struct ProcessProductFilterSignal2Cmd : engine::Signal<PaveFilterOption> {};
-struct PaveListRefreshViewSignal : engine::Signal<Schemes> {};  // its answer
+struct PaveListRefreshViewSignal : engine::Signal<Schemes> {};  // answers with the list
 
 class ProcessProductFilterCmd : public engine::Command {
     Q_OBJECT
@@ -24,14 +24,16 @@ inline bool IsBorder(const models::ProcessProduct& scheme) {
     return scheme._paveType == models::PaveType::WAVE_GUIDE;
 }
 
-void OpenScheme(const models::ProcessProduct& scheme);  // in its editor, over the list
-// By itself: nothing is told when it fails.
+void OpenScheme(const models::ProcessProduct& scheme);  // opens the editor, which covers the list
+// `byItself`: the user has not asked for it, and is not told when it fails.
 void DownloadScheme(const models::ProcessProduct& scheme, bool byItself = false);
-engine::Async<bool> FetchScheme(QObject* owner, const models::ProcessProduct& scheme);  // whether it has come
-net::DownloadType TypeOf(const models::ProcessProduct& scheme);  // of its package: rooms and stones have the same ids
+// True when the package has arrived.
+engine::Async<bool> FetchScheme(QObject* owner, const models::ProcessProduct& scheme);
+// Kind of its package; needed as rooms and stones may have the same ids.
+net::DownloadType TypeOf(const models::ProcessProduct& scheme);
 bool IsOnItsWay(const models::ProcessProduct& scheme);
-// Its package leaves the device; both change the entry of the list, too.
+// Deletes the package from the device. This function and PinScheme also change the given entry of the list.
 void DeletePackage(models::ProcessProduct& scheme, bool keepsPin);
-void PinScheme(models::ProcessProduct& scheme);  // to the top, or no longer
+void PinScheme(models::ProcessProduct& scheme);  // pins the scheme to the top, or unpins it
 
 }  // namespace tools

@@ -9,7 +9,7 @@ class MultiPieceMediator : public engine::MediatorOf<MultiPieceView> {
     void OnRegister() override;
     void OnRemove() override;
     engine::Task Save(MultiPieceView::Use use);
-    void Leave();  // for the room, with all tools
+    void Leave();  // leaves all tools and returns to the room
     engine::Task Share();
     engine::Async<engine::TexturePtr> ComposeTexture() const;
 

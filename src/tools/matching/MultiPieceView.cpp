@@ -28,7 +28,7 @@ namespace tools {
 namespace {
 
 constexpr double kMostZoom = 2.5;
-constexpr int kShown = 1632;  // pixels of a slab on the page: sharp also when it is zoomed
+constexpr int kShown = 1632;  // pixels of a slab on the page: enough to be sharp when zoomed in
 
 struct Layout {
     const char* toggle;
@@ -41,7 +41,7 @@ const Layout kLayouts[]{{"Two_Hor", PieceType::TWO_HOR, "左右双拼"},
                         {"Three_Ver", PieceType::THREE_VER, "三张叠拼"},
                         {"Four", PieceType::FOUR, "四拼"}};
 
-// Two fingers on the canvas that part or meet. A palm beside it does not count.
+// Recognises two fingers on the canvas that move apart or together. A palm beside the canvas does not count.
 class PinchZoom : public engine::Component {
  public:
     explicit PinchZoom(MultiPieceView* view) : Component(view, UpdateHook), _view(view) {}
@@ -70,7 +70,7 @@ class PinchZoom : public engine::Component {
         }
     }
     MultiPieceView* _view;
-    double _from = 0;  // how far they were apart; 0 without a pinch
+    double _from = 0;  // distance of the fingers at the beginning; 0 without a pinch
 };
 
 }  // namespace
@@ -113,7 +113,7 @@ void MultiPieceView::InitView(bool shortCut) {
     Q_EMIT changed();
 }
 
-// The film on the first visit. What stands on the empty canvas blinks on a few visits.
+// Shows the film on the first visit. On the first few visits, the hint on the empty canvas blinks.
 void MultiPieceView::GuideNewcomer() {
     if (models::IsLed()) return;
     if (util::UserDataModel::Guide().multiPieceVideo > 0) return Hint();
@@ -185,7 +185,7 @@ void MultiPieceView::WireActions() {
         {"Btn_Save", Use::Save}, {"Button_Apply", Use::Tile}, {"Button_ApplySingle", Use::Single}};
     for (const auto& [name, use] : uses) {
         wire(("Buttons/" + QByteArray(name)).constData(), [this, use = use] {
-            // A single slab can be laid first and dressed there.
+            // A single slab without a stone may be laid in the room first, and get its stone there.
             const bool isBare = use == Use::Single && _match.Type() == PieceType::ONE;
             if (!isBare && !CheckProduct()) return;
             _saveAction(use);
@@ -250,7 +250,7 @@ void MultiPieceView::ImportProduct(const SceneProduct& product, const TexturePtr
 }
 
 void MultiPieceView::Import(int piece, const SceneProduct& product, const TexturePtr& picture) {
-    // A finger that moves the old stone does not move the new one.
+    // A finger that is moving the old slab must not move the new one.
     for (PieceItem* old : _pieces) {
         if (!IsSelecting() || old == _pieces[size_t(piece)]) old->OnFingerTaken();
     }
@@ -277,7 +277,7 @@ void MultiPieceView::ProcessAction(TextrueProcessType type) {
     Refresh();
 }
 
-// A small picture is made once for each stone.
+// Makes only one small picture for each stone.
 void MultiPieceView::ShowPictures() {
     for (int i = 0; i < _match.Count(); ++i) {
         const TexturePtr& picture = _match.At(i).picture;

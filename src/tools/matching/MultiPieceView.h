@@ -5,27 +5,27 @@
 
 namespace tools {
 
-// Lays up to four slabs side by side so that their veins match, crops the whole, and lets each slab be moved, zoomed,
-// turned and exchanged.
+// Lays up to four slabs side by side so that their veins match. The user can crop the whole, and move, zoom, turn or
+// replace each slab.
 class MultiPieceView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(bool shortCut MEMBER _shortCut NOTIFY changed)
     Q_PROPERTY(bool filled READ HasProduct NOTIFY changed)
     Q_PROPERTY(bool selecting READ IsSelecting NOTIFY changed)
-    Q_PROPERTY(bool hinting MEMBER _hinting NOTIFY changed)  // newcomers see where stones come from
+    Q_PROPERTY(bool hinting MEMBER _hinting NOTIFY changed)  // shows new users where stones come from
     Q_PROPERTY(QSizeF canvas READ Canvas NOTIFY changed)
     Q_PROPERTY(QRectF crop READ Crop NOTIFY changed)
-    // Where the seams of three lie: along x or y; none otherwise.
+    // The positions of the seams between three slabs, along x or y; empty for other matches.
     Q_PROPERTY(QList<double> seams READ Seams NOTIFY changed)
     Q_PROPERTY(bool stacked READ IsStacked NOTIFY changed)
  public:
     void OnCreate() override;
     void InitView(bool shortCut);
-    // A stone fills the match; while a piece is selected, that piece alone.
+    // Fills the whole match with the stone, or only the selected piece.
     void ImportProduct(const records::SceneProduct& product, const engine::TexturePtr& picture);
 
     const Splicing& Match() const { return _match; }
-    void ChangePieceType(records::PieceType type);  // the stone stays
+    void ChangePieceType(records::PieceType type);  // keeps the stone
     QString LayoutName() const;
     void SetBusy(bool busy);
     void Track(const QString& shortCut, const QString& scene) const;
@@ -34,11 +34,11 @@ class MultiPieceView : public ui::BaseView {
     std::function<void(Use)> _saveAction;
     std::function<void()> _shareAction;
 
-    // By fingers, in units of the canvas
+    // Called while a finger moves the side or the seam. Values are in units of the canvas.
     Q_INVOKABLE void SetInset(Qt::Edge side, double inset);
     Q_INVOKABLE void SetSeam(int index, double at);
 
-    // The selected piece, by two fingers.
+    // Zooms the selected piece with two fingers.
     void BeginZoom();
     void Zoom(double factor);
     void EndZoom();
@@ -65,7 +65,7 @@ class MultiPieceView : public ui::BaseView {
     void ProcessAction(records::TextrueProcessType type);
     void ShowPictures();
     void Refresh(bool whole = false);
-    QString Made() const;  // other words for each match; none without a stone
+    QString Made() const;  // a text that changes with each change of the match; empty without a stone
 
     Splicing _match;
     std::vector<PieceItem*> _pieces;

@@ -4,20 +4,20 @@
 
 namespace tools {
 
-// One slab of a vein match on the page. A tap selects it, and a selected one moves. Fingers only move and scale its
-// picture, which is sent to the screen once.
+// One slab of a vein match on the page. A tap selects it; when selected, it can be moved. Its picture is sent to the
+// screen only once, as fingers only move and scale it.
 class PieceItem : public engine::FingerItem {
     Q_OBJECT
-    Q_PROPERTY(QRectF holder MEMBER _holder NOTIFY changed)  // its picture, at zoom 1
+    Q_PROPERTY(QRectF holder MEMBER _holder NOTIFY changed)  // place of its picture, at zoom 1
     Q_PROPERTY(double zoom MEMBER _zoom NOTIFY changed)
     Q_PROPERTY(int quarters MEMBER _quarters NOTIFY changed)
     Q_PROPERTY(bool mirrored MEMBER _mirrored NOTIFY changed)
     Q_PROPERTY(bool filled MEMBER _filled NOTIFY changed)
     Q_PROPERTY(bool selected MEMBER _selected NOTIFY changed)
-    Q_PROPERTY(bool whole MEMBER _whole NOTIFY changed)  // also what lies beyond the piece, at half strength
+    Q_PROPERTY(bool whole MEMBER _whole NOTIFY changed)  // also shows the slab beyond the piece, at half strength
  public:
     void Place(const Splicing& match, int index, bool selected, bool whole);
-    void OnFingerTaken() override;  // also by a second one, as two of them zoom
+    void OnFingerTaken() override;  // also called when a second finger comes, as two fingers zoom
 
  Q_SIGNALS:
     void changed();
@@ -29,8 +29,8 @@ class PieceItem : public engine::FingerItem {
     void OnFingerDown(QPointF at) override;
     void OnFingerMove(QPointF at) override;
     void OnFingerUp(QPointF at) override;
-    std::optional<QPointF> _press;  // while a finger means it
-    QPointF _way;                   // that it has moved with the finger
+    std::optional<QPointF> _press;  // set while a finger is on the piece
+    QPointF _way;                   // how far it has moved with the finger
     bool _isMoving = false;
 
     QRectF _holder;

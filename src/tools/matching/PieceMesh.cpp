@@ -48,7 +48,7 @@ void PieceMesh::SetCut(int width, int height) {
     RefreshCut();
 }
 
-// The pieces stay joined.
+// Sets the size of the cut, and moves the pieces so that they stay joined.
 void PieceMesh::RefreshCut() {
     const QVector2D slab(float(Slab().width()), float(Slab().height())), cut(float(_cut.width()), float(_cut.height()));
     _start = {std::clamp(_start.x(), 0.f, slab.x() - cut.x()), std::clamp(_start.y(), 0.f, slab.y() - cut.y())};

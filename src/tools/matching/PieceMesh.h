@@ -10,8 +10,8 @@
 
 namespace tools {
 
-// A slab of a vein match that stands in a scene: a flat mesh, in millimetres, of the part that is cut out of it. A
-// finger slides the slab under its cut, a tap selects the piece. They stand round their parent,
+// A slab of a vein match in a scene: a flat mesh, in millimetres, of the part that is cut out of the slab. A finger
+// moves the slab under its cut, a tap selects the piece. The pieces stand round their parent,
 // IProcessModel::PiectTransParent:
 //
 //     Inject<PieceTypeChangeSignal2Cmd>()->Dispatch(PieceType::FOUR, slab);
@@ -24,7 +24,7 @@ class PieceMesh : public engine::PointerTarget {
     void Init(const records::SceneProduct& product, QVector2D centre, bool transpose, bool three,
               records::TextrueProcessType type);
     void SetCut(int width, int height);
-    void Transpose(records::TextrueProcessType type);  // the user is told when the cut does not fit on the turned slab
+    void Transpose(records::TextrueProcessType type);  // tells the user when the turned slab is too small for the cut
     void Process(records::TextrueProcessType type);
     bool IsSelected() const { return _selected; }
     const engine::TexturePtr& MainTexture() const { return _mainTex; }
@@ -43,8 +43,9 @@ class PieceMesh : public engine::PointerTarget {
 
     records::SceneProduct _data;
     engine::TexturePtr _mainTex;
-    QVector2D _centerPosition, _lastDragPostion, _start;  // the cut begins there, from the slab's lower left corner
-    QVector2D _startBefore;                               // the drag
+    // _start: beginning of the cut, from the slab's lower left corner.
+    QVector2D _centerPosition, _lastDragPostion, _start;
+    QVector2D _startBefore;  // _start before the drag
     QSize _cut;
     bool _transpose = false, _threePiece = false, _selected = false;
     engine::Task _effect;

@@ -12,7 +12,7 @@ void PictureTurn::Do(TextrueProcessType type) {
         case TextrueProcessType::CW90:
             quarters += mirrored ? 3 : 1;
             break;
-        case TextrueProcessType::UD:  // left for right, and half a turn
+        case TextrueProcessType::UD:  // the same as mirroring left and right, and half a turn
             quarters += 2;
             [[fallthrough]];
         case TextrueProcessType::LR:
@@ -21,7 +21,7 @@ void PictureTurn::Do(TextrueProcessType type) {
         case TextrueProcessType::Default:
         case TextrueProcessType::CW180:
         case TextrueProcessType::CCW90:
-            break;  // no button does this
+            break;  // no button uses these
     }
     quarters %= 4;
 }
@@ -55,7 +55,7 @@ Splicing::Splicing(PieceType type) : _type(type) {
     _pieces.resize(size_t(_columns * _rows));
 }
 
-// Neighbours of two and four mirror each other; three lie alike.
+// In matches of two and four, neighbours mirror each other; three slabs all lie the same way.
 PictureTurn Splicing::TurnOf(int index, int turned) const {
     PictureTurn turn{turned % 4};
     if (HasSeams()) return turn;
@@ -90,7 +90,7 @@ void Splicing::Process(TextrueProcessType type) {
         for (int i = 0; i < Count(); ++i) Process(i, type);
         return;
     }
-    // Each slab turns where it is; the layout mirrors them anew.
+    // Each slab turns in its place; then the layout mirrors the slabs again.
     _direction = (_direction + 1) % 4;
     _inset = {};
     _seams[0] = _seams[1] = 0;
@@ -137,11 +137,11 @@ QRectF Splicing::Place(int index) const {
 
 QRectF Splicing::Holder(int index) const {
     const SplicedPiece& piece = At(index);
-    const QRectF place = Third(index) | Place(index);  // an outer slab covers what its seam uncovers
+    const QRectF place = Third(index) | Place(index);  // an outer slab also covers the space that its seam leaves free
     QSizeF slab(std::max(1, piece.product._width), std::max(1, piece.product._height));
     if (piece.turn.IsAcross()) slab.transpose();
     QRectF holder({}, slab.scaled(place.size(), Qt::KeepAspectRatioByExpanding));
-    // It covers its piece, but for what a crop can take away.
+    // The picture must cover its piece, except for parts that a crop can cut off.
     const QRectF least = Place(index) & QRectF({}, Canvas())
                                             .adjusted(MostInset(Qt::LeftEdge), MostInset(Qt::TopEdge),
                                                       -MostInset(Qt::RightEdge), -MostInset(Qt::BottomEdge));
@@ -164,7 +164,7 @@ QRectF Splicing::Covered() const {
         const QPointF middle = slab.center();
         slab.setSize(slab.size() * At(i).zoom);
         slab.moveCenter(middle);
-        // Where it has a neighbour, its own edge does not matter.
+        // The slab's own edge only matters where it has no neighbour.
         if (i % _columns > 0) slab.setLeft(canvas.left());
         if (i % _columns < _columns - 1) slab.setRight(canvas.right());
         if (i / _columns > 0) slab.setTop(canvas.top());
@@ -222,14 +222,15 @@ void Splicing::SetCropSize(QSize size) {
     if (size.height() != before.height()) SetCropLength(Qt::TopEdge, Qt::BottomEdge, crop.height(), canvas.height());
 }
 
-// Two sides share what is taken by the room that each has left before the middle, and what is given back by their
-// insets.
+// Both sides change. A smaller crop takes from each side in proportion to its space before the middle; a larger one
+// gives back in proportion to what is cut off there.
 void Splicing::SetCropLength(Qt::Edge before, Qt::Edge behind, double length, double whole) {
     const double first = Inset(before), last = Inset(behind), taken = whole - first - last - length;
     const double share = taken > 0 ? whole / 2 - first : first, sum = taken > 0 ? whole - first - last : first + last;
     SetInset(before, first + taken * (sum > 0 ? share / sum : 0.5), false);
     SetInset(behind, whole - length - _inset[before], false);
-    SetInset(before, whole - length - _inset[behind], false);  // what the other could not give
+    // Takes up the part for which the other side had no space.
+    SetInset(before, whole - length - _inset[behind], false);
 }
 
 QSize Splicing::CropSize() const {
@@ -252,7 +253,7 @@ void Splicing::SetSeam(int index, double in) {
 
 QImage Splicing::Compose(int most) const {
     const QRectF crop = Crop();
-    double density = 0;  // pixels a unit
+    double density = 0;  // pixels for a unit
     for (int i = 0; i < Count(); ++i) {
         const SplicedPiece& piece = At(i);
         if (!piece.picture) continue;
@@ -270,7 +271,7 @@ QImage Splicing::Compose(int most) const {
         const SplicedPiece& piece = At(i);
         const QRectF cell = Place(i) & crop, holder = Holder(i);
         if (!piece.picture || cell.isEmpty()) continue;
-        // Neighbours share their edge to the pixel.
+        // Neighbours share their edge exactly to the pixel.
         const QPoint from(pixel(cell.x(), crop.x()), pixel(cell.y(), crop.y())),
             to(pixel(cell.right(), crop.x()), pixel(cell.bottom(), crop.y()));
         painter.resetTransform();
@@ -283,7 +284,7 @@ QImage Splicing::Compose(int most) const {
         const QRectF place({-size.width() / 2, -size.height() / 2}, size);
         const QSize shown = (size * density * piece.zoom).toSize();
         const QImage& slab = piece.picture->Image();
-        // What becomes much smaller is averaged first, or its veins would break up.
+        // A picture that becomes much smaller is scaled by averaging first, or its veins would break up.
         painter.drawImage(place, 2 * shown.width() < slab.width()
                                      ? slab.scaled(shown, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
                                      : slab);

@@ -4,13 +4,13 @@
 
 namespace tools {
 
-// An edited case becomes one of the examples of its scheme, for all users.
+// Adds an edited case to the examples of its scheme, for all users.
 struct AddPaveCaseRequestData {
-    int rel_id = 0;        // the scheme
+    int rel_id = 0;        // id of the scheme
     QString rel_products;  // block to stone
     QByteArray thumb;
     int belong_to = 1;                  // 1 a pattern, 2 a border line
-    QByteArray case_img, z_img, b_img;  // corner and strip of a border line
+    QByteArray case_img, z_img, b_img;  // case_img: the whole; z_img, b_img: corner and strip of a border line
 };
 BOOST_DESCRIBE_STRUCT(AddPaveCaseRequestData, (), (rel_id, rel_products, thumb, belong_to, case_img, z_img, b_img))
 

@@ -75,7 +75,7 @@ Task PaveModel::Flick() {
 void PaveModel::TextureChange(int index, const TexturePtr& picture, QSizeF size, Offset offset) {
     if (index >= int(_textureData.size()) || size.isEmpty()) return;
     TextureData& block = _textureData[index];
-    if (_held == &block) _held = nullptr;  // the finger took the stone that goes
+    if (_held == &block) _held = nullptr;  // the finger was moving the stone that is replaced
     block.offset = {float(offset.x), float(offset.y)};
     block.size = size;
     for (Node* part : block.parts) {
@@ -102,7 +102,7 @@ void PaveModel::Spread(const TextureData& block) {
     }
 }
 
-// The corners of a part, in units of the canvas from the middle of the preview.
+// The corners of a part in units of the canvas, seen from the middle of the preview.
 std::vector<QVector2D> PaveModel::Seen(const Node* part) const {
     const QMatrix4x4 place = _place->LocalToWorld().inverted() * part->LocalToWorld();
     std::vector<QVector2D> corners;
@@ -110,7 +110,7 @@ std::vector<QVector2D> PaveModel::Seen(const Node* part) const {
     return corners;
 }
 
-// The lower left one of the whole.
+// The lower left corner of the whole model.
 QVector2D PaveModel::Corner() const {
     QVector2D corner;
     for (const TextureData& block : _textureData) {
@@ -122,7 +122,7 @@ QVector2D PaveModel::Corner() const {
     return corner;
 }
 
-// The stone goes with the finger, but not with one that only taps.
+// Moves the stone with the finger, but not when the finger only taps.
 void PaveModel::TextureMove(QPointF way) {
     _isMoving |= engine::Finger::HasLeft(way);
     if (!_held || !_isMoving) return;

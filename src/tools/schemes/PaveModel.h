@@ -4,8 +4,8 @@
 
 namespace tools {
 
-// A scheme as a small model whose blocks take stone, in the preview of its editor. A finger on it shifts the stone of
-// the selected block.
+// A scheme as a small model in the preview of its editor. Its blocks take stones. The user can move the stone of the
+// selected block by finger.
 //
 //     _model = new PaveModel(preview, model, PaveModel::InOrder(model));
 //     _model->TextureChange(2, picture, {1050, 525});
@@ -13,27 +13,28 @@ namespace tools {
 class PaveModel : public QObject {
     Q_OBJECT
  public:
-    using Blocks = std::vector<std::vector<engine::Node*>>;  // the parts of each
-    static Blocks InOrder(engine::Node* model);              // one part each
+    using Blocks = std::vector<std::vector<engine::Node*>>;  // the parts of each block
+    static Blocks InOrder(engine::Node* model);              // blocks that have one part each
     struct Offset {
         double x = 0, y = 0;
     };
-    using Offsets = std::vector<Offset>;  // of the stone of each block, as a share of its size
+    using Offsets = std::vector<Offset>;  // for each block, how far its stone is moved, as a share of the stone's size
 
     PaveModel(ModelView* view, engine::Node* model, Blocks blocks);
     ModelView* View() const { return _view; }
 
     void TextureSelect(int block);
-    void Blink();  // the selected block
-    // `size` is that of the stone, in units of the canvas.
+    void Blink();  // makes the selected block blink
+    // `size`: the size of the stone, in units of the canvas.
     void TextureChange(int block, const engine::TexturePtr& picture, QSizeF size, Offset offset);
-    // From now on that part shows its stones so much further right, as a share of their width.
+    // Moves the stones on this part to the right from now on. `by`: a share of their width.
     void Shift(const engine::Node* part, float by) { _shifts[part] = by; }
-    // The model has another size or shape: its stones become so many times as large, and stay where they were moved.
+    // Call this when the model has got another size or shape. Makes its stones `factor` times as large, and keeps how
+    // far they were moved.
     void Scale(double factor);
     void ClearSelectedColor();
-    engine::Async<engine::TexturePtr> Take(QSize pixels, double height);  // null when there is none
-    QImage Mark(int block) const;  // where in the model it lies, seen as the preview shows it
+    engine::Async<engine::TexturePtr> Take(QSize pixels, double height);  // null when the picture cannot be taken
+    QImage Mark(int block) const;  // the block's place in the model, as the preview shows it
 
  Q_SIGNALS:
     void moved(int block, Offset offset);  // by a finger
@@ -42,7 +43,7 @@ class PaveModel : public QObject {
     struct TextureData {
         std::vector<engine::Node*> parts;
         QVector2D offset;
-        QSizeF size;  // of its stone, in units of the canvas
+        QSizeF size;  // size of its stone, in units of the canvas
     };
     void TextureMove(QPointF way);
     void Spread(const TextureData& block);
@@ -55,8 +56,8 @@ class PaveModel : public QObject {
     engine::Node* _place;
     std::vector<TextureData> _textureData;
     QHash<const engine::Node*, float> _shifts;
-    int _layer = 0, _taking = 0;   // pictures under way show no selection
-    TextureData* _held = nullptr;  // whose stone the finger moves, from where it lay before
+    int _layer = 0, _taking = 0;   // pictures that are being taken: they do not show the selection
+    TextureData* _held = nullptr;  // the block whose stone a finger moves; _before: its offset before that
     QVector2D _before;
     bool _isMoving = false;
     engine::Task _flick;

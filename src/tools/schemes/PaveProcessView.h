@@ -3,8 +3,8 @@
 
 namespace tools {
 
-// The editor of waterjet patterns: magic cubes, which are laid on surfaces like boards, and parquets, which lie on the
-// floor as one piece.
+// The editor of waterjet patterns. There are two kinds: magic cubes, which are repeated on surfaces like boards, and
+// parquets, which lie on the floor as one piece.
 class PaveProcessView : public SchemeView {
     Q_OBJECT
 };

@@ -20,9 +20,9 @@ namespace tools {
 
 namespace {
 
-constexpr int kShown = 702, kSide = 4;  // units on the page; rows, and boards in one
-constexpr float kJoint = 0.004f;        // of a board
-// The first board of each row; every other row begins with half a board.
+constexpr int kShown = 702, kSide = 4;  // kShown: units on the page; kSide: number of rows, and of boards in each
+constexpr float kJoint = 0.004f;        // share of a board's size
+// The block of the first board in each row; every other row begins with half a board.
 constexpr int kFirst[kSide] = {0, 2, 2, 0};
 
 Node* Part(const QString& name, const std::vector<QRectF>& boards, QColor colour, float depth, Node* model) {
@@ -53,7 +53,7 @@ QColor Marker(int block) {
 void PavingView::OnCreate() {
     _shortCut = Inject<models::IProcessModel>()->InShortcutTool;
     _listOpen = ViewManager::Instance().Contains(ui::PaveListViewUI());
-    // A little more than is seen: the pixels at the edge of the picture are full ones.
+    // Slightly more than the visible part, so that the pixels at the edge of the picture are complete.
     const QRectF whole = QRectF(0, 0, kSide, kSide).adjusted(-kJoint, -kJoint, kJoint, kJoint);
     std::array<std::vector<QRectF>, kSide> boards, shifted;
     for (int row = 0; row < kSide; ++row) {
@@ -76,7 +76,7 @@ void PavingView::OnCreate() {
     connect(_paveModel, &PaveModel::moved, this, [this](int block, PaveModel::Offset offset) {
         if (_slots[size_t(block)]->IsFilled()) _offsets[size_t(block)] = offset;
     });
-    // The end of the stone meets its beginning in a joint, there too.
+    // On the last part, too, the end of the stone meets its beginning in a joint.
     for (const auto& parts : blocks) _paveModel->Shift(parts.back(), 0.5f / kSide);
 
     for (int block = 0; block < kSide; ++block) {
@@ -92,7 +92,7 @@ void PavingView::OnCreate() {
     for (int block = 0; block < kSide; ++block) _slots[size_t(block)]->SetMark(_paveModel->Mark(block));
 
     Child<UIButton>(this, u"Bg/Bottom/Button_Cancel")->SetOnClick([this] {
-        if (_listOpen) return ViewManager::Instance().Close(this);  // it keeps its stones
+        if (_listOpen) return ViewManager::Instance().Close(this);  // the list below keeps its stones
         Inject<models::ToolWork>()->AskToLeave([view = QPointer(this)] { ViewManager::Instance().Close(view); });
     });
     Child<UIButton>(this, u"Bg/Bottom/Btn_Save")->SetOnClick([this] { _handOverAction(false); });
@@ -113,7 +113,7 @@ void PavingView::GoOn(const models::ToolWork::Draft& before) {
     const QStringList made = before.made.split(u'\n');
     const auto stones = engine::ParseJson<std::vector<SceneProduct>>(made[0]);
     for (int i = 1; stones && i <= kSide; ++i) {
-        const size_t block = size_t(before.chosen + i) % kSide;  // the last one says how large the boards are
+        const size_t block = size_t(before.chosen + i) % kSide;  // the last stone sets the size of the boards
         _slots[block]->SetData((*stones)[block]);
     }
     if (const auto offsets = engine::ParseJson<PaveModel::Offsets>(made.value(1))) _offsets = *offsets;
@@ -141,7 +141,7 @@ void PavingView::SetSize(QSize size) {
     Q_EMIT changed();
 }
 
-// A pixel for a millimetre, but no more than surfaces show.
+// One pixel for each millimetre, but no more than surfaces show.
 engine::Async<TexturePtr> PavingView::Picture() {
     const int most = util::AppConst::MAX_TEX_PIXEL();
     const bool isLarge = std::max(_size.width(), _size.height()) > most;

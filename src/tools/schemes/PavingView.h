@@ -7,19 +7,20 @@
 
 namespace tools {
 
-// Running bond made of up to four stones: a patch of four rows, cut from slabs of the size of the stone that came last.
+// Makes running bond of up to four stones: a patch of four rows. The stone that was chosen last sets the size of the
+// boards.
 class PavingView : public ui::BaseView {
     Q_OBJECT
-    Q_PROPERTY(QSizeF patch READ Patch NOTIFY changed)  // on the page
+    Q_PROPERTY(QSizeF patch READ Patch NOTIFY changed)  // size of the patch on the page
     Q_PROPERTY(bool shortCut MEMBER _shortCut NOTIFY changed)
-    Q_PROPERTY(bool listOpen MEMBER _listOpen NOTIFY changed)  // schemes stand at its left
+    Q_PROPERTY(bool listOpen MEMBER _listOpen NOTIFY changed)  // the list of schemes is at the left
  public:
     void OnCreate() override;
     QSize Size() const { return _size; }  // millimetres
     engine::Async<engine::TexturePtr> Picture();
     void SetBusy(bool busy);
 
-    void Save2PhotoBtnOnClick();  // its picture goes to the album
+    void Save2PhotoBtnOnClick();  // saves the picture in the album
 
     std::function<void(bool apply)> _handOverAction;
 
@@ -28,7 +29,7 @@ class PavingView : public ui::BaseView {
 
  private:
     QSizeF Patch() const;
-    double Scale() const { return Patch().width() / _size.width(); }  // units a millimetre
+    double Scale() const { return Patch().width() / _size.width(); }  // units for a millimetre
     void Fill(int block, const records::SceneProduct& product);
     models::ToolWork::Draft Made() const;
     void GoOn(const models::ToolWork::Draft& before);

@@ -27,7 +27,7 @@ void ReplaceInRoom(const TCustomizeProduct& product) {
         auto products = engine::ParseJson<ModelProducts>(product.info).value_or(ModelProducts());
         products.product = scene::ProductOf(product);
         pattern->SetProducts(products);
-        if (scene::ReviseMesh* piece = room.Selected()) SceneMgr::Select(piece);  // its size may be another now
+        if (scene::ReviseMesh* piece = room.Selected()) SceneMgr::Select(piece);  // its size may have changed
     } else if (scene::ReviseMesh* surface = room.Selected()) {
         room.LayBoard(*surface, scene::ProductOf(product));
     }

@@ -6,17 +6,18 @@
 
 namespace tools {
 
-// The kind of a product that was made of a waterjet pattern, and all that its editor needs to open it again.
+// Sets the type of a product that was made of a waterjet pattern, and in `info` everything that its editor needs to
+// open it again.
 void DescribePinHua(data::TCustomizeProduct& product, const models::ProcessProduct& scheme,
                     const records::PaveWaveApplyPara& result);
 
-// The edited pattern comes into the open room: a new one where the user taps next, else in the place of what was
-// edited, which is selected there; not when `tool` has closed by then. False when it could not be kept, and the user
-// was told.
+// Lays the pattern in the open room: a new one where the user taps next, an edited one in place of the selected one. A
+// new one is not laid if `tool` has closed meanwhile. False when the product could not be saved; the user has been told
+// then.
 engine::Async<bool> PinHuaApply(QObject* tool, const models::ProcessProduct& scheme,
                                 const records::PaveWaveApplyPara& result);
 
-// What is selected in the room is that product from now on, which its editor has made of it.
+// Replaces the selected thing in the room by the product that the editor has made of it.
 void ReplaceInRoom(const data::TCustomizeProduct& product);
 
 }  // namespace tools

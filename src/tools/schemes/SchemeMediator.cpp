@@ -18,7 +18,8 @@ using ui::TipsBox;
 
 namespace tools {
 
-// The list of schemes is open while it opens an editor; else what is selected in the room is edited.
+// While the list of schemes is open, it opens the editor with a scheme; otherwise the user edits the pattern that is
+// selected in the room.
 std::optional<SchemeStart> SchemeMediator::Start() const {
     if (_model->InShortcutTool || _model->ProcessType != ProductProcessType::Null)
         return SchemeStart::New(_model->SeletctProcessProduct);

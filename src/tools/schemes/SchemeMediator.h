@@ -6,7 +6,7 @@
 
 namespace tools {
 
-// Opens a scheme editor with what was chosen, in the list of schemes or in the room, and hands on its result.
+// Opens a scheme editor with the scheme that the user has chosen in the list or in the room, and uses its result.
 class SchemeMediator : public engine::Mediator {
     Q_OBJECT
  public:
@@ -16,10 +16,10 @@ class SchemeMediator : public engine::Mediator {
  protected:
     SchemeView* View() const { return ViewAs<SchemeView>(); }
     virtual records::ProductProcessType Tool() const = 0;
-    virtual QString Page(const models::ProcessProduct& scheme) const = 0;  // in reports
-    // What the save dialog gets: kind, scheme and stones of the result. It has its name and size.
+    virtual QString Page(const models::ProcessProduct& scheme) const = 0;  // name of the page in reports
+    // Completes the product for the save dialog: sets its kind, scheme and stones. Its name and size are set already.
     virtual void Describe(data::TCustomizeProduct& product, const records::PaveWaveApplyPara& result) = 0;
-    // Into the room; the editor closes then.
+    // Lays the result in the room; the editor closes then.
     virtual engine::Async<bool> Apply(const records::PaveWaveApplyPara& result) = 0;
 
     engine::Inject<models::IProcessModel> _model;

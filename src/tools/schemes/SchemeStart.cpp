@@ -15,7 +15,7 @@ namespace tools {
 
 namespace {
 
-constexpr int kPattern = 1, kBorder = 2;  // what a case belongs to
+constexpr int kPattern = 1, kBorder = 2;  // values of TPaveCase::belong_to
 int KindOf(const ProcessProduct& scheme) {
     return scheme._paveType == PaveType::WAVE_GUIDE ? kBorder : kPattern;
 }
@@ -27,7 +27,7 @@ std::optional<ProcessProduct> SchemeOf(const data::TCustomizeProduct& product, c
     return isBorder ? made(SqlMgr::Instance().GetTWaveGuideById(id)) : made(SqlMgr::Instance().GetPaveById(id));
 }
 
-// A case of it whose blocks have no stone yet.
+// A case of the scheme without any stones.
 TPaveCase CaseOf(const ProcessProduct& scheme) {
     TPaveCase bare;
     bare.rel_id = scheme.id.toInt();
@@ -61,7 +61,7 @@ std::optional<SchemeStart> SchemeStart::Edit(const QString& productId) {
     SchemeStart start = New(*scheme);
     start.edited = product;
     start.size = {product->width, product->height};
-    // Its case may be gone from the scheme; the product has all that is needed of it.
+    // The case may no longer exist, but the product contains everything that is needed.
     TPaveCase own = CaseOf(*scheme);
     own.id = made->caseId;
     for (const TPaveCase& row : start.cases) {

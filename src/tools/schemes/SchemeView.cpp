@@ -32,7 +32,7 @@ namespace tools {
 namespace {
 
 constexpr int kLeast = 500;                         // millimetres
-constexpr int kMostPixels = 1500, kLongest = 4096;  // of a model's picture: its width, any side
+constexpr int kMostPixels = 1500, kLongest = 4096;  // pixels of a model's picture: largest width, longest side
 const QStringList kPresets{"500", "600", "800", "1000", "1200"};
 
 void TellMissing() {
@@ -52,7 +52,7 @@ void SchemeView::OnCreate() {
         Child<UIButton>(this, QStringLiteral("Bg/%1").arg(name))->SetOnClick(std::move(click));
     };
     wire(u"Bottom/Button_Cancel", [this] {
-        if (_listOpen) return Leave();  // which keeps its stones
+        if (_listOpen) return Leave();  // the list below keeps its stones
         engine::Inject<models::ToolWork>()->AskToLeave([view = QPointer(this)] {
             if (view) view->Leave();
         });
@@ -112,12 +112,12 @@ void SchemeView::Init(const SchemeStart& start, bool shortCut) {
     work->Begin([this] { return Made(); }, _data.Folder());
 }
 
-// Its size, and the stones of each case with where they lie.
+// The user's work: the size of the pattern, and for each case its stones and how far they are moved.
 models::ToolWork::Draft SchemeView::Made() const {
     QStringList made{QString::number(_width), QString::number(_height)};
     for (const ItemPaveCase* cell : _cases) {
         auto stones = cell->Case()._productDict;
-        // The last ones may still be on their way into its picture.
+        // The picture may not show the last stones yet; so these are taken from the slots.
         const int count = cell == _selectCaseItem && _filling.Running() ? int(_productItemList.size()) : 0;
         for (int block = 0; block < count; ++block) {
             const auto stone = stones.find(ProcessCase::Key(block));
@@ -135,12 +135,13 @@ void SchemeView::GoOn(ItemPaveCase& cell, const QString& stones, const QString& 
     if (!before || stones == engine::WriteJson(cell.Case()._productDict)) return;
     for (int block = 0; block < _data.count; ++block)
         cell.RefreshProduct(block, before->value(ProcessCase::Key(block)), {});
-    _work[&cell].width = 0;  // its picture is made anew
+    _work[&cell].width = 0;  // so that its picture is made again
 }
 
-// The template is read once; a model comes into the preview.
+// Reads the template of a picture, or shows the model in the preview. Fetches the scheme first if it is missing.
 Task SchemeView::Read(SchemeStart start) {
-    // A product may have been made on another device, or its scheme deleted since.
+    // The scheme may be missing because the product was made on another device, or because the scheme was deleted
+    // since.
     if (!QFileInfo::exists(IsModel() ? start.Model() : start.Template())) {
         SetBusy(true);
         const bool isHere = co_await FetchScheme(this, _data);
@@ -186,12 +187,12 @@ Task SchemeView::Read(SchemeStart start) {
     ShowMarks();
 }
 
-// The models of waterjet schemes lie flat.
+// The models of waterjet schemes lie flat, so they are set upright.
 void SchemeView::Stand(engine::Node* model, QSize) const {
     model->SetLocalRotation(QQuaternion::fromAxisAndAngle(1, 0, 0, -90));
 }
 
-// In the middle of its place, as large as the page shows it.
+// Puts the model in the middle of its place, in the size that the page shows.
 void SchemeView::FitModel() {
     const QSize size = Whole();
     Stand(_model, size);
@@ -206,7 +207,7 @@ void SchemeView::ShowMarks() {
         _productItemList[i]->SetMark(_marks[i]);
 }
 
-// Pictures keep the shape of their scheme.
+// Schemes that are pictures keep their shape.
 QSize SchemeView::Whole() const {
     return IsModel() && !KeepsShape() ? QSize(_width, _height) : QSize(_data.width, _data.height);
 }
@@ -285,7 +286,7 @@ void SchemeView::MakeSlots() {
     ShowMarks();
 }
 
-// Only for schemes that are pictures: a model is drawn as it is.
+// Does nothing for models, as these are drawn directly.
 void SchemeView::ShowPicture() {
     if (IsModel()) return;
     _selectCaseItem->ComposeTex().Then(this, [this, cell = _selectCaseItem](const TexturePtr& picture) {
@@ -294,7 +295,7 @@ void SchemeView::ShowPicture() {
         if (picture) return preview->SetTexture(picture);
         preview->SetFailed();
         _work[cell].width = 0;
-        FitStones();  // it is made anew
+        FitStones();  // makes the picture again
     });
 }
 
@@ -321,7 +322,7 @@ void SchemeView::FitStones() {
     Fill(products, false);
 }
 
-// One after another, each on what the last has left.
+// The stones are laid one after another, each into the picture with the former ones.
 void SchemeView::Fill(const Products& products, bool isNew) {
     _filling = FillNext(_filling, _selectCaseItem, products, isNew);
 }
@@ -336,7 +337,7 @@ Task SchemeView::FillNext(Task last, QPointer<ItemPaveCase> cell, Products produ
         co_await FillPicture(cell, resets, products, isNew);
     } else if (isNew) {
         TellMissing();
-        MakeSlots();  // without what was dropped
+        MakeSlots();  // removes the stone that was dropped
     }
 }
 
@@ -363,7 +364,7 @@ Task SchemeView::FillPicture(QPointer<ItemPaveCase> cell, int resets, Products p
         cell->RefreshProduct(*filled, products[*filled], picture);
         if (cell == _selectCaseItem) ShowPicture();
     } else if (isNew && cell == _selectCaseItem) {
-        MakeSlots();  // what was dropped has no picture
+        MakeSlots();  // the stone that was dropped has no picture
     }
 }
 
@@ -372,9 +373,10 @@ Task SchemeView::FillModel(QPointer<ItemPaveCase> cell, int resets, Products pro
         const SceneProduct product = products[block];
         TexturePtr stone = co_await scene::GetScenePrductMaterialTexture(product);
         if (!Counts(cell, resets)) co_return;
-        if (!stone && isNew) co_return MakeSlots();  // what was dropped has no picture
+        if (!stone && isNew) co_return MakeSlots();  // the stone that was dropped has no picture
         if (!stone) {
-            _paveModel->TextureChange(block, nullptr, {kShown, kShown}, {});  // not what another case has there
+            // Removes the stone of the case that was shown before.
+            _paveModel->TextureChange(block, nullptr, {kShown, kShown}, {});
             if (!product._id.isEmpty()) _missing << block;
             continue;
         }
@@ -393,7 +395,7 @@ Task SchemeView::FillModel(QPointer<ItemPaveCase> cell, int resets, Products pro
     }
     if (!isNew) {
         if (!_missing.isEmpty()) TellNoStone();
-        if (std::exchange(_work[cell].width, _width) > 0) co_return;  // the case shows them already
+        if (std::exchange(_work[cell].width, _width) > 0) co_return;  // the picture of the case shows them already
     }
     const TexturePtr picture = co_await Picture();
     if (!Counts(cell, resets)) co_return;
@@ -409,7 +411,7 @@ Async<TexturePtr> SchemeView::Lay(const StencilPtr& stencil, const TexturePtr& p
     });
 }
 
-// What is shown, as the editor's result.
+// The picture that is shown, for the editor's result.
 Async<TexturePtr> SchemeView::Picture() const {
     if (!_paveModel) return IsModel() ? engine::Async<TexturePtr>() : _selectCaseItem->ComposeTex();
     const int width = std::clamp(_width, LeastPixels(), kMostPixels);
@@ -428,7 +430,7 @@ Task SchemeView::HandOver(Use use) {
     if (!_selectCaseItem) co_return;
     SetBusy(true);
     co_await _filling;
-    if (!_missing.isEmpty()) {  // they may have come meanwhile
+    if (!_missing.isEmpty()) {  // the stones may have been downloaded meanwhile
         Products missing;
         for (const int block : _missing) missing[block] = _selectCaseItem->Case().GetSceneProduct(block);
         Fill(missing, false);
@@ -458,7 +460,7 @@ Async<PaveWaveApplyPara> SchemeView::Complete(PaveWaveApplyPara result) {
     return complete;
 }
 
-// Nothing can be changed while the result is being made.
+// While the result is being made, the user can change nothing.
 void SchemeView::SetBusy(bool busy) {
     Child(this, u"Bg/Content")->setEnabled(!busy);
     for (const QStringView name : {u"Btn_Save", u"Button_Apply"})

@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// A field that is written in or filled from a list, which opens under it.
+// A text field with a list of choices, which opens below it.
 Item {
     id: root
     property alias field: field

@@ -11,7 +11,7 @@ CropFrameBase {
         quarters = 0
         place(Qt.rect(0, 0, 1, 1))
     }
-    // Which part of the picture is framed, as fractions of its sides.
+    // The framed part of the picture, as fractions of its sides.
     function part() { return Qt.rect(frame.x / board.width, frame.y / board.height, frame.width / board.width, frame.height / board.height) }
     function place(part) {
         frame.x = part.x * board.width
@@ -29,7 +29,7 @@ CropFrameBase {
         readonly property real fit: Math.min((root.width - 240) / across, (root.height - 288) / down)
         anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -64 }
         width: across * fit; height: down * fit
-        // The same part stays framed when the window changes its size.
+        // Keeps the same part framed when the window changes its size.
         property size last: Qt.size(1, 1)
         onWidthChanged: {
             if (width <= 0) return

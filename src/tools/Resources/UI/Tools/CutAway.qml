@@ -1,7 +1,8 @@
 import QtQuick
 import Stone
 
-// Pales all of its place but what is kept: `CutAway { anchors.fill: slab; kept: Qt.rect(frame.x, frame.y, frame.width, frame.height) }`.
+// Makes everything pale except for the part `kept`:
+// `CutAway { anchors.fill: slab; kept: Qt.rect(frame.x, frame.y, frame.width, frame.height) }`.
 Item {
     id: root
     property rect kept

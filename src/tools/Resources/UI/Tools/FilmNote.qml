@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// What a newcomer is told of a tool: its film, which plays at a tap, and a line on what it is for.
+// Explains a tool to new users: its film, which a tap starts, and a line about its purpose.
 Item {
     id: root
     property string title

@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// A choice with a line drawing over its name.
+// A choice with a line drawing above its name.
 UIToggle {
     id: root
     property string drawing

@@ -1,18 +1,18 @@
 import QtQuick
 import Stone
 
-// Dimension lines above a piece and beside it, with a text or a field in the middle of each:
+// Dimension lines above a piece and beside it. A text or a field is in the middle of each:
 //
 //     Measures { anchors.fill: slab; across: Label { text: "3000" } down: Label { text: "1600"; rotation: -90 } }
 Item {
     id: root
-    property real distance: 45  // from the piece
+    property real distance: 45  // of the lines from the piece
     property real distanceDown: distance
     property alias across: across.data
     property alias down: down.data
 
-    // From the left to the right of its place; `ends` are the lines that lead to the piece. On a small phone they are
-    // less than a pixel wide, and would be left out unsmoothed.
+    // A dimension line from left to right. `ends` are the short lines that lead to the piece. On a small phone the
+    // lines are narrower than a pixel, and would disappear without smoothing.
     component Line: Item {
         id: line
         property real distance
@@ -27,7 +27,7 @@ Item {
         }
         Rectangle { y: -1; width: line.width; height: 2; antialiasing: Theme.wide; color: Theme.text }
     }
-    // Breaks the line; a text may stand upright in it.
+    // A gap in the line for a text, which may also be upright.
     component Gap: Rectangle {
         id: gap
         readonly property Item inner: children[0] ?? null

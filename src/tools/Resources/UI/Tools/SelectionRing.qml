@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// Round what is selected, 4 away from it: `SelectionRing { visible: root.checked }`.
+// A ring round a selected item, at a distance of 4: `SelectionRing { visible: root.checked }`.
 Rectangle {
     anchors { fill: parent; margins: -8 }
     radius: Theme.radiusSmall + 8

@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// Over the slots of a tool: where the stone comes from. It blinks when the page opens.
+// A hint above the slots of a tool, which tells where the stones come from. It blinks when the page opens.
 Row {
     spacing: 12
     Icon { name: "touch_app"; size: 32; color: Theme.text3; anchors.verticalCenter: parent.verticalCenter }

@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// Paper, the way back and the stone library: what stands round a tool that runs without a room.
+// The surroundings of a tool that runs without a room: paper, the return button and the stone library.
 Item {
     anchors.fill: parent
     Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent; onWheel: {} } }

@@ -1,8 +1,8 @@
 import QtQuick
 import Stone
 
-// The buttons at the foot of a tool's window: the one that leaves at the left, the others at the right, the main one last.
-// Hidden ones leave no gap.
+// The buttons at the foot of a tool's window. The button that leaves the tool is at the left, the others at the right,
+// with the main one last. Hidden buttons leave no gap.
 //
 //     ToolFoot {
 //         leave: UIButton { objectName: "Button_Cancel"; text: "取消" }

@@ -1,9 +1,9 @@
 import QtQuick
 import Stone
 
-// The window of a tool: all that the stone library leaves free, in paper. Its title stands in the upper left corner;
-// what belongs into the upper right one is its `corner`. Its content is made for the height of a 4:3 screen, and on a phone for
-// more than there is; on lower screens it is shown smaller.
+// The window of a tool, on paper. It fills the space beside the stone library. The title is in the upper left corner,
+// the item `corner` in the upper right one. The content is made for the height of a 4:3 screen, and on a phone for more
+// than there is: on lower screens it is shown smaller.
 //
 //     ToolWindow {
 //         title: "切割"
@@ -16,13 +16,14 @@ Item {
     objectName: "Bg"
     property string title
     property real titleY: 64
-    property int beside: 0            // what a list at its left needs
-    property bool standAlone: false   // without a room; the window below has its return button there
+    property int beside: 0            // width for a list at its left
+    property bool standAlone: false   // runs without a room; then the page below it has a return button there
     property alias corner: corner.data
     default property alias content: board.data
     readonly property real shrunk: Theme.wide ? 0.8 : Math.min(1, height / 1536)
-    readonly property real hairline: Theme.hairline / shrunk  // of the content: whole pixels there, too
-    // What stands beside a list needs less room than there is without one; this much is left at both sides then.
+    // Width of thin lines in the content, which is shrunk: they become whole pixels nevertheless.
+    readonly property real hairline: Theme.hairline / shrunk
+    // The content is as wide as the space beside a list. Without a list, this much is left at both sides.
     readonly property real spare: (width / shrunk - (Theme.wide ? 1198 / 0.8 : 1198)) / 2
 
     x: beside
@@ -39,7 +40,8 @@ Item {
         Label {
             objectName: "Text_Title"
             x: root.standAlone ? 128 : 40
-            y: root.standAlone ? (Theme.wide ? 71 : 89) / root.shrunk - height / 2 : root.titleY  // as high as that button
+            // As high as the return button.
+            y: root.standAlone ? (Theme.wide ? 71 : 89) / root.shrunk - height / 2 : root.titleY
             text: root.title; size: 34; bold: true
         }
         Row {

@@ -9,7 +9,7 @@ ItemPaveCaseBase {
         objectName: "Image"
         anchors.centerIn: parent
         width: root.shape.width; height: root.shape.height
-        icon: "water_drop"; fit: PictureBase.Contain  // a border may have got another shape
+        icon: "water_drop"; fit: PictureBase.Contain  // an edited border may have another shape
         SelectionRing { visible: root.checked }
     }
 }

@@ -9,7 +9,7 @@ CuttingBase {
 
     component Hint: Label { size: 28; color: Theme.text2 }
 
-    // Blinks when the page opens: here the sizes are set.
+    // Blinks round the sizes when the page opens, to show where they are set.
     component Selected: Rectangle {
         anchors.fill: parent
         radius: Theme.radius
@@ -49,7 +49,7 @@ CuttingBase {
         // The slab
         Item {
             id: area
-            property bool lit: false  // a stone is held over it
+            property bool lit: false  // the user holds a stone over it
             objectName: "Area"
             x: (parent.width - width) / 2; y: root.phone ? 96 : 300
             width: 816; height: 544

@@ -8,7 +8,7 @@ PaveListGuideBase {
     Item {
         objectName: "ExChangeType"
         anchors.fill: parent
-        // A tap beside the hint does what it would do without it.
+        // A tap beside the hint closes the hint, and also reaches whatever lies below.
         MouseArea { anchors.fill: parent; onPressed: (finger) => { finger.accepted = false; close.Click() } }
         Rectangle {
             objectName: "Tip"

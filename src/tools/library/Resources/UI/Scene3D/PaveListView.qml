@@ -2,7 +2,7 @@ import QtQuick
 import QtQuick.Shapes
 import Stone
 
-// The schemes stand at the left of the room or of the bench, as high as the screen.
+// The list is at the left of the room or tool, and as high as the screen.
 PaveListBase {
     id: root
     anchors.fill: parent
@@ -67,7 +67,7 @@ PaveListBase {
         EmptyPage {
             objectName: "EmptyPanel"
             visible: root.found === 0
-            // The magic cubes always begin with running bond.
+            // The list of magic cubes always begins with running bond, so the text is lower there.
             anchors { horizontalCenter: parent.horizontalCenter; top: deleting.bottom }
             anchors.topMargin: magic.checked ? 340 : 200
             icon: root.collected ? "favorite_border" : "water_drop"

@@ -2,7 +2,7 @@ import QtQuick
 import QtQuick.Shapes
 import Stone
 
-// How far something is, over its picture: a ring round the percentage.
+// Shows progress over a picture: a ring round the percentage.
 Rectangle {
     id: root
     property real position: 0

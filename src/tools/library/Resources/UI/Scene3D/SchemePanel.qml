@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// A list at the left of the room: the way back, its title and the help film, and below what it lists.
+// The frame of a list at the left of the room: the return button, a title and the help film above the list.
 Rectangle {
     id: root
     property string title

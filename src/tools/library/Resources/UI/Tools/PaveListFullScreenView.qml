@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// Below the bar of the tools, which stays.
+// The page lies below the bar of the tools, which stays visible.
 PaveListFullScreenBase {
     id: root
     anchors { fill: parent; topMargin: 136 }

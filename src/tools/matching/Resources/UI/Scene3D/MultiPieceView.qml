@@ -7,12 +7,12 @@ MultiPieceBase {
     readonly property bool cropping: filled && !selecting
     anchors.fill: parent
 
-    // A side of the crop, or a seam, that a finger moves along one axis.
+    // The handle of a seam or of one side of the crop, which a finger moves along one axis.
     component Handle: Grip {
         id: handle
         property bool level: false    // moves up and down
         property color ink: Theme.teal
-        property point from           // where it stood on the canvas
+        property point from           // its place on the canvas before the drag
         signal dragged(point at)
         width: 88; height: 88
         onHeldChanged: if (held) from = mapToItem(canvas, 44, 44)
@@ -53,7 +53,8 @@ MultiPieceBase {
                 Rectangle { anchors { fill: parent; margins: -3 } color: "transparent"; border { width: 6; color: Theme.teal } }
                 Rectangle { anchors { fill: parent; margins: 3 } color: "transparent"; border { width: 2; color: "white" } }
                 Repeater {
-                    model: root.seams.length  // a handle stays the same while a finger holds it
+                    // Only the number, so that a handle is not replaced while a finger holds it.
+                    model: root.seams.length
                     Handle {
                         readonly property real at: root.seams[index] ?? 0
                         objectName: "Seam" + index

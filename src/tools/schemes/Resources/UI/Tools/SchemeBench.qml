@@ -1,8 +1,8 @@
 import QtQuick
 import Stone
 
-// All that stands on the page of a scheme editor: `WaveGuideProcessBase { id: root; SchemeBench { editor: root } }`. On a
-// phone the slots and the cases stand right of the pattern.
+// The whole content of a scheme editor's page: `WaveGuideProcessBase { id: root; SchemeBench { editor: root } }`. On a
+// phone the slots and the cases are at the right of the pattern.
 ToolWindow {
     id: window
     required property Item editor
@@ -15,7 +15,7 @@ ToolWindow {
     component Side: Item {
         id: side
         property string list
-        width: 176; height: 88  // for five digits
+        width: 176; height: 88  // enough for five digits
         ChoiceInput {
             anchors.fill: parent
             field.objectName: "Ifd"; field.onCard: false; field.characters: "0-9"; field.maximumLength: 5; field.clearable: false
@@ -35,7 +35,7 @@ ToolWindow {
             UIButton { objectName: "Btn_CadDownload"; text: "CAD"; faint: !window.editor.drawn }
         }
 
-        // The pattern, in the middle of a square
+        // The pattern, in the middle of a square.
         Item {
             x: window.phone ? 196 : 241; y: window.phone ? 232 : 268
             width: 702; height: 702
@@ -70,7 +70,7 @@ ToolWindow {
     ToolFoot {
         objectName: "Bottom"
         leave: UIButton { objectName: "Button_Cancel"; text: "取消" }
-        // For those who make the examples
+        // These two are for the people who make the examples.
         UIButton { objectName: "Button_SaveCase"; text: "上传案例"; visible: false }
         UIButton { objectName: "Btn_Save2Photo"; text: "存入相册"; visible: false }
         UIButton { objectName: "Button_Share"; text: "分享" }

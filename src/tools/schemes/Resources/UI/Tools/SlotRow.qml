@@ -1,10 +1,10 @@
 import QtQuick
 import Stone
 
-// The slots for the stones of a pattern, and where those come from: in a row under the pattern, on a phone in two columns
-// beside it. They stand in "ProductScrollView/Viewport/Content/Products".
+// The slots for the stones of a pattern, with the hint where stones come from. They are in a row below the pattern, on
+// a phone in two columns beside it. The slots are in "ProductScrollView/Viewport/Content/Products".
 Item {
-    // More slots than the row has room for fade out.
+    // Fades out the slots at the ends of a row that is too long for the page.
     component Edge: Rectangle {
         y: area.y
         width: 64; height: area.height

@@ -3,7 +3,7 @@ import Stone
 
 PieceItemBase {
     id: root
-    property bool lit: false  // a stone is held over it
+    property bool lit: false  // the user holds a stone over it
 
     Item {
         anchors.fill: parent
