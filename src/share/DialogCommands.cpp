@@ -12,7 +12,7 @@
 #include "ui/WaitingMask.h"
 #include "util/AnalyticsMgr.h"
 
-// What opens the dialogs for sharing, and what they start.
+// The commands that open the dialogs for sharing, and those that the dialogs start.
 using namespace engine;
 using records::EStonePage, records::ShareSmallToolData;
 using ui::ViewManager;
@@ -35,7 +35,7 @@ class RequestShareProductCmd : public TaskCommand {
     Task Run() override {
         const auto data = Arg<ShareProductSubmitData>();
         const QPointer<QQuickItem> mask =
-            ui::CoverUntilAnswer(this, QStringLiteral("正在准备分享…"));  // else one taps twice, or goes on
+            ui::CoverUntilAnswer(this, QStringLiteral("正在准备分享…"));  // else the user would tap twice, or go on
         const ShareProductSubmitResponse reply = co_await net::Ask<ShareProductSubmitRequest>(data);
         if (!ui::Uncover(mask)) co_return Fail();
         if (reply.status != 1 || !reply.data) {

@@ -28,7 +28,7 @@ ShareTo AppOf(EShareWay way) {
 }  // namespace
 
 void HandOver(EShareWay way, engine::SharedItem item) {
-    if (!QFile::exists(item.picture)) item.picture.clear();  // a link goes without one, too
+    if (!QFile::exists(item.picture)) item.picture.clear();  // a link can be sent without a picture
     if (engine::Share(AppOf(way), item))
         ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("已分享，内容也在相册的“分享”里"));
     else

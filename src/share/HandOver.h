@@ -4,7 +4,7 @@
 
 namespace share {
 
-// Gives something to the messaging app of that way. The user is told where it is now, or that it did not go.
+// Gives the item to the messaging app that `way` stands for. Tells the user where it is now, or that it failed.
 void HandOver(data::EShareWay way, engine::SharedItem item);
 
 }  // namespace share

@@ -27,10 +27,10 @@ std::optional<TSceneShareCase> ReadCase(const QString& id) {
     return shared;
 }
 
-// Shared from the list, a case comes with its scene.
+// Adds the scene to a case that is shared from the list.
 void AttachScene(TSceneShareCase& shared) {
     auto scene = data::SqlMgr::Instance().GetHouseSceneById(shared.sceneId);
-    if (!scene) return;  // it has left the catalogue; its pictures can be shared all the same
+    if (!scene) return;  // the scene is no longer in the catalogue; the pictures can be shared nevertheless
     scene->_usePage = int(records::EScenePage::ShareScene);
     shared._scene = std::make_shared<data::TScene>(std::move(*scene));
 }

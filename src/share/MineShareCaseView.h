@@ -7,14 +7,14 @@
 
 namespace share {
 
-// What the user has shared from this device, to be shared again.
+// A case in the gallery: something that the user has shared from this device, and can share again.
 class ItemShareScene : public ui::ItemBase {
     Q_OBJECT
  public:
     using Select = std::function<void(bool on, const TSceneShareCase& shared)>;
     void SetData(const TSceneShareCase& shared, Select select, bool isSelected);
 
-    // What its template calls.
+    // Called by the template.
     Q_INVOKABLE void Open();
     Q_INVOKABLE void Share();
     Q_INVOKABLE void Delete();
@@ -25,7 +25,7 @@ class ItemShareScene : public ui::ItemBase {
     Select _select;
 };
 
-// The gallery.
+// The gallery of shared cases.
 class MineShareCaseView : public ui::BaseView {
     Q_OBJECT
 };
@@ -40,7 +40,7 @@ class ShareCells : public ui::IdCells {
     explicit ShareCells(ui::CellList* list);
 };
 
-// One of its lists. They stand apart, since a share of several is of one kind.
+// One of the gallery's two lists. They are separate, since a share of several cases must be of one kind.
 class MineShareCaseList : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(int type MEMBER type)

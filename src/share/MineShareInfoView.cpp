@@ -25,7 +25,7 @@ UIInput* Field(QQuickItem* view, const char* name) {
 void MineShareInfoView::OnCreate() {
     Child<UIButton>(this, u"Content/Submit")->SetOnClick([this] { OnSubmitClick(); });
     Child<UIButton>(this, u"Content/Cancel")->SetOnClick([this] {
-        // Unless something lies above it, as the tutorial does.
+        // Does nothing while another page covers the form, for example in the tutorial.
         if (ViewManager::Instance().GetLastView() == ui::MineShareInfoUI().ViewType)
             ViewManager::Instance().Close(this);
     });

@@ -4,7 +4,8 @@
 
 namespace share {
 
-// Every share says whose it is. The form for that opens when something is missing; the share goes on by itself then.
+// Asks for the company and the contact person, who are named on every share. The form opens when something of this is
+// missing; afterwards the share goes on by itself.
 class MineShareInfoView : public ui::BaseView {
     Q_OBJECT
     void OnCreate() override;

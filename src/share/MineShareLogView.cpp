@@ -61,7 +61,7 @@ void MineShareLogMediator::OnRegister() {
         else
             ViewManager::Instance().Open(ui::MineShareLogPlaneUI());
     });
-    // Customers have looked at them since.
+    // Fetches the whole list, as customers have looked at shares since.
     Inject<models::IUserModel>()->ShareTimestamp = 0;
     Inject<ShareLogSignal2Cmd>()->Dispatch();
 }
@@ -86,7 +86,7 @@ void MineShareLogQrView::OnCreate() {
     Child<UIButton>(this, u"Content/Close")->SetOnClick([this] { ViewManager::Instance().Close(this); });
     auto save = Child<UIButton>(this, u"Content/Save");
     save->SetOnClick([this] { SaveBtnClick(); });
-    save->SetInteractable(false);  // until there is something to save
+    save->SetInteractable(false);  // until the code has been downloaded
     Child<UIRawImage>(this, u"Content/RawImage")
         ->LoadAndSave(_data.qr, PathIn(Util::SharePath(), _data.id),
                       {.complete = [save](bool ok) { save->SetInteractable(ok); }});

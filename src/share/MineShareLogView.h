@@ -7,13 +7,13 @@
 
 namespace share {
 
-// What was sent to customers, how often they looked at it, and the code that leads there.
+// The record of a share: its name, how often customers have looked at it, and the code that leads there.
 class ItemShareLog : public ui::ItemBase {
     Q_OBJECT
  public:
     void SetData(const TShare& share);
 
-    // What its template calls.
+    // Called by the template.
     Q_INVOKABLE void OpenQr();
     Q_INVOKABLE void Delete();
 
@@ -21,7 +21,7 @@ class ItemShareLog : public ui::ItemBase {
     TShare _data;
 };
 
-// The records.
+// The page with the records of shares.
 class MineShareLogView : public ui::BaseView {
     Q_OBJECT
 };
@@ -30,7 +30,7 @@ class MineShareLogMediator : public engine::MediatorOf<MineShareLogView> {
     void OnRegister() override;
 };
 
-// One list of the records of shares.
+// One of the two lists of these records.
 class MineShareLogList : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(int type MEMBER type)
@@ -51,7 +51,7 @@ class MineShareLogListMediator : public engine::MediatorOf<MineShareLogList> {
     engine::Inject<models::IUserModel> _user;
 };
 
-// The code of a share, large enough to be scanned, and for the album.
+// Shows the code of a share, large enough to be scanned, and saves it in the album.
 class MineShareLogQrView : public ui::BaseView {
     Q_OBJECT
     void OnCreate() override;

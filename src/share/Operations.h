@@ -4,14 +4,15 @@
 #include "net/Http.h"
 #include "records/SceneHotData.h"
 
-// What the server does for shares. It makes a page for each that customers can open, and a code that leads there. One
-// whose answer got lost is sent to nobody: the user may share once more.
+// The server's operations for shares. The server makes a page for each share, which customers can open, and a code that
+// leads there. If the answer gets lost, the share is sent to nobody, and the user may share again.
 namespace share {
 
 using data::EShareWay, data::TShare, data::TSceneShareCase;
 using Cases = std::vector<TSceneShareCase>;
 
-// The small picture of a case, in the folder of shares. What was taken from all sides has it beside those pictures.
+// The path of a case's small picture, below the folder of shares. Cases that were taken from all sides have it in the
+// folder of their pictures.
 inline QString ThumbOf(const TSceneShareCase& shared) {
     return shared.thumb.isEmpty() ? shared.id + QStringLiteral("/1/thumb.jpg") : shared.thumb;
 }
@@ -21,12 +22,12 @@ struct SceneHots {
 };
 BOOST_DESCRIBE_STRUCT(SceneHots, (), (list))
 
-// A room goes up on its own first.
+// Each room is uploaded by itself first.
 struct ShareSceneUploadData {
     std::optional<QString> scene_id;
     int scene_type = 0;
     std::optional<QString> scene_name;
-    QByteArray scene_zip;  // the pictures of a design
+    QByteArray scene_zip;  // the pictures; only for a design
     int template_origin = 0;
     std::optional<QString> hots;  // SceneHots
 };
@@ -39,7 +40,7 @@ using ShareSceneUploadResponse = net::Reply<std::optional<SceneTemplate>>;
 struct ShareSceneUploadRequest
     : net::PostRequest<"ThirdPrivate/sceneshareupload", ShareSceneUploadData, ShareSceneUploadResponse> {};
 
-// Then one share is made of all that went up.
+// Then one share is made of all rooms that were uploaded.
 struct ShareSceneSubmitData {
     std::optional<QString> title;
     int scene_type = 0;
@@ -47,9 +48,9 @@ struct ShareSceneSubmitData {
     int contact_id = 0;
 
     std::vector<QString> template_ids;
-    // For the device alone
-    QString thumb;                // a file
-    std::optional<TShare> share;  // made before for the same contact
+    // Only for the device.
+    QString thumb;                // path of a file
+    std::optional<TShare> share;  // the share that was made before for the same contact
 };
 BOOST_DESCRIBE_STRUCT(ShareSceneSubmitData, (), (title, scene_type, share_way, contact_id))
 using ShareSceneSubmitResponse = net::Reply<std::optional<TShare>>;
@@ -62,7 +63,7 @@ struct ShareSceneSubmitRequest
     }
 };
 
-// Furniture that customers turn: its pictures from all sides become a share at once.
+// For furniture that customers can turn: uploads its pictures from all sides and makes the share in one step.
 struct SceneShareAutoRequestData {
     QString scene_id;
     std::vector<QString> files;  // the names of the pictures in `file`
@@ -81,7 +82,7 @@ struct ShareProductSubmitData {
     QString id;
     EShareWay share_way = EShareWay::Default;
     int contact_id = 0;
-    // For the device alone
+    // Only for the device.
     QString title, thumb;
 };
 BOOST_DESCRIBE_STRUCT(ShareProductSubmitData, (), (id, share_way, contact_id))
@@ -93,7 +94,7 @@ using ShareProductSubmitResponse = net::Reply<std::optional<SharePage>>;
 struct ShareProductSubmitRequest
     : net::PostRequest<"third_private/productShare", ShareProductSubmitData, ShareProductSubmitResponse> {};
 
-// Whose name stands on shares. Contact "0" is a new one.
+// The company and the contact person, who are named on shares. Contact "0" is a new one.
 struct UpdateShareInfoRequestData {
     QString company, com_addr, contact_id, contact, contact_info;
 };

@@ -21,7 +21,7 @@ QFont FontOf(const QString& family, int size, bool bold) {
     return font;
 }
 
-// The code alone, without the white that its picture has round it.
+// The code without the white border of its picture.
 QImage Trimmed(const QImage& code) {
     const QImage grey = code.convertToFormat(QImage::Format_Grayscale8);
     QRect dark;
@@ -37,7 +37,7 @@ QImage Trimmed(const QImage& code) {
     return code.copy(dark);
 }
 
-// No line ends within a word, or begins with a comma.
+// Breaks the text into lines, but not within words or before commas.
 QStringList Broken(const QString& text, const QFont& font, double width) {
     QTextLayout layout(text, font);
     layout.setTextOption([] {
@@ -69,30 +69,32 @@ class Sheet {
     }
     QPainter& Paint() { return _painter; }
 
-    // Fills the place; what does not fit in is cut.
+    // Fills the place with the picture, and cuts off the parts that do not fit.
     void Picture(const QRectF& place, const QImage& picture) {
         QSizeF shown = place.size().scaled(picture.size(), Qt::KeepAspectRatio);
         const QPointF corner((picture.width() - shown.width()) / 2, (picture.height() - shown.height()) / 2);
         _painter.drawImage(place, picture, QRectF(corner, shown));
     }
-    // On light ground its white becomes that of the ground.
+    // Draws the code so that its white parts take the colour of the light ground.
     void Code(const QRectF& place, const QImage& code) {
         if (code.isNull()) return;
         const QImage signs = Trimmed(code);
         const int whole = std::max(1, int(std::ceil(place.width() / std::max(1, signs.width()))));
         _painter.setCompositionMode(QPainter::CompositionMode_Multiply);
-        _painter.drawImage(place, signs.scaled(signs.size() * whole));  // its edges stay sharp
+        // Scaled by a whole number, so that its edges stay sharp.
+        _painter.drawImage(place, signs.scaled(signs.size() * whole));
         _painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
     }
-    // One line around the height y; it becomes smaller rather than cut.
+    // Writes one line with its middle at the height y. A long text becomes smaller, and is only cut when that is not
+    // enough.
     void Line(double x, double y, double width, const QString& text, int size, QRgb colour,
               const QString& family = kSans, bool bold = false, Qt::Alignment align = Qt::AlignLeft) {
         const double needed = QFontMetricsF(FontOf(family, size, bold)).horizontalAdvance(text);
         const int fitting = needed > width ? std::max(size * 2 / 3, int(size * width / needed)) : size;
         Write(x, y, width, text, FontOf(family, fitting, bold), colour, align);
     }
-    // As many lines as it needs, about as long as each other; the first stands around the height y. By how much the
-    // rest moves down.
+    // Writes the text in up to `most` lines, which are about equally long. The middle of the first line is at the
+    // height y. Returns by how much everything below has to move down.
     double Lines(double x, double y, double width, const QString& text, int size, int most, QRgb colour,
                  const QString& family = kSans, bool bold = false) {
         QFont font = FontOf(family, size, bold);
@@ -101,7 +103,7 @@ class Sheet {
             font.setPixelSize(smaller);
             lines = Broken(text, font, width);
         }
-        if (lines.size() > most) {  // the last one is cut
+        if (lines.size() > most) {  // the last line is cut
             lines = lines.first(most - 1);
             lines << text.sliced(lines.join(QString()).size());
         } else {
@@ -115,14 +117,14 @@ class Sheet {
         for (int i = 0; i < lines.size(); ++i) Write(x, y + i * step, width, lines[i].trimmed(), font, colour);
         return step * std::max<int>(0, int(lines.size()) - 1);
     }
-    // From `size` down to `least`, then in two lines.
+    // Writes a title in one line, in a size from `size` down to `least`; if that is not enough, in two lines.
     double Title(double x, double y, double width, const QString& text, int size, int least, QRgb colour) {
         const double needed = QFontMetricsF(FontOf(kSerif, size, true)).horizontalAdvance(text);
         if (needed * least > width * size) return Lines(x, y, width, text, least, 2, colour, kSerif, true);
         Line(x, y, width, text, size, colour, kSerif, true);
         return 0;
     }
-    // Where to find those who made it.
+    // Writes the address and the contact.
     void Whereabouts(double x, double y, double width, double step, const Poster& poster, int size, QRgb colour) {
         if (!poster.address.isEmpty()) y += step + Lines(x, y, width, poster.address, size, 2, colour);
         Line(x, y, width, poster.contact, size, colour);
@@ -178,7 +180,8 @@ QImage AtNight(const Poster& poster) {
     return sheet.Take();
 }
 
-// The title from top to bottom, the columns from right to left. Words and numbers in Latin letters lie on their side.
+// Writes the title from top to bottom, in columns from right to left. Words and numbers in Latin letters are turned on
+// their side.
 void RunDown(Sheet& sheet, const QString& title) {
     static const QString kAcross = QStringLiteral("（）《》【】「」“”，、。：—…"),
                          kDown = QStringLiteral("︵︶︽︾︻︼﹁﹂﹃﹄︐︑︒︓︱︙");
@@ -186,7 +189,7 @@ void RunDown(Sheet& sheet, const QString& title) {
                                            QRegularExpression::UseUnicodePropertiesOption);
     struct Sign {
         QString text;
-        double height;  // in steps from one sign to the next
+        double height;  // 1 is the distance from one character to the next
     };
     constexpr double kHeight = 1010, kSize = 0.8;
     std::vector<Sign> signs;

@@ -6,28 +6,29 @@ namespace data {
 struct TScene;
 }
 
-// The pictures that customers keep: a room or the result of a tool, who made it, and the code that leads back.
+// Makes the pictures that customers keep: a room or the result of a tool, with the company that made it, and the code
+// that leads to the share.
 namespace share {
 
 enum class PosterLook {
-    Paper,   // 1152 x 1536: the room above, texts on paper
+    Paper,   // 1152 x 1536: the room at the top, texts on paper below
     Night,   // the room fades into the dark
-    Scroll,  // the title runs down beside the room, a landscape lies behind the foot
-    Album,   // 2048 x 2350, for the photo album; 1024 x 1172 when the room's picture is small
+    Scroll,  // the title runs from top to bottom beside the room, with a landscape behind the lower part
+    Album,   // 2048 x 2350, for the photo album; half as large when the picture of the room is small
     Tool,    // 1152 x 1536: the result of a tool, without a code
 };
 
 struct Poster {
     PosterLook look = PosterLook::Paper;
     QString title, name, address, contact;
-    QString caption;  // under the code; for Tool the stones that were used
+    QString caption;  // text below the code; for Tool the names of the stones
     QImage picture, code;
 };
 
-// Safe on any thread. Long titles become smaller, then two lines; the rest moves down.
+// Draws the poster; may be called on any thread. Long titles become smaller or get two lines, and the rest moves down.
 QImage Compose(const Poster& poster);
 
-// The look for a room of that style.
+// The look that suits the style of the room.
 PosterLook LookOf(const data::TScene& scene);
 
 }  // namespace share

@@ -35,13 +35,13 @@ Async<QImage> ReadFile(const QString& file) {
     return Decode([file] { return FileUtil::ReadByte(file); });
 }
 
-// A picture of the share, from the device once it was there.
+// Reads a picture of the share from the device, or downloads it first.
 Async<QImage> Fetch(const QString& url, const QString& folder) {
     const QString file = PathIn(folder, Util::GetFileNamePrefix(url));
     if (file.isEmpty() || QFile::exists(file)) return ReadFile(file);
     const Async<QImage> result;
     const auto download = ui::PictureDownloads::Instance().Fetch(url, file);
-    // It goes on for as long as somebody holds on to it.
+    // The listener holds `download`, as a download is cancelled when nobody holds it any more.
     download->Then([result, file, download](const ui::PictureDownloads::Result& reply) {
         if (!reply.ok) return result.Finish({});
         const QByteArray unsaved = reply.unsaved;
@@ -52,7 +52,7 @@ Async<QImage> Fetch(const QString& url, const QString& folder) {
 }
 
 struct Composed {
-    QImage poster, shown, far;  // as large as the screen needs; what lies behind it
+    QImage poster, shown, far;  // shown: in the size of the screen; far: the blurred background
 };
 
 Composed ComposeFor(const Poster& poster, QSize screen) {
@@ -104,10 +104,10 @@ Task PosterView::Write(Poster poster, QString name) {
         _file = file;
     else
         ui::Failure::Album();
-    engine::Delay(engine::Stage::Current(), 1, &engine::ReturnMemory);  // the whole poster has gone by then
+    engine::Delay(engine::Stage::Current(), 1, &engine::ReturnMemory);  // the large poster is no longer in memory then
 }
 
-// For as long as the network takes.
+// This page is only open while the poster is made, which depends on the network.
 void ShareDownQRView::OnCreate() {
     engine::Child<engine::UIButton>(this, u"Cancel")->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });
     models::GoWithAccount(this, [this] { ui::ViewManager::Instance().Close(this); });
@@ -126,7 +126,7 @@ Task ShareDownQRView::Save() {
         co_return ui::ViewManager::Instance().Close(this);
     }
     co_await Seconds{1};
-    setProperty("kept", true);  // the poster flies off, and a notice says where it is
+    setProperty("kept", true);  // the template moves the poster away, and tells the user where it is
     co_await Seconds{5};
     ui::ViewManager::Instance().Close(this);
 }

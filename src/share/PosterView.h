@@ -5,32 +5,33 @@
 #include "share/Poster.h"
 #include "ui/View.h"
 
-// Posters on the screen, while they are made and on their way.
+// Pages that show posters while these are made and sent.
 namespace share {
 
 class PosterView : public ui::BaseView {
     Q_OBJECT
  protected:
-    // Fetches the room and the code of a share, composes the poster, shows it and writes the file. When that fails the
-    // user has been told, and _file is empty.
+    // Downloads the picture and the code of a share, composes the poster, shows it and writes its file. On failure the
+    // user gets a message, and _file stays empty.
     engine::Task Make(Poster poster, data::TShare share, QString ownPicture);
-    // The same with pictures that are there.
+    // Composes, shows and writes a poster whose pictures are there already.
     engine::Task Write(Poster poster, QString name);
     QString _file;
 };
 
-// What everybody sees whom the user tells of the share.
+// A poster with the texts that all looks have: the title, the company and the contact.
 Poster PosterOf(const records::UserInfo& user, const data::TShare& share,
                 const std::optional<records::Contact>& person);
 
-// The poster for the photo album. The page closes by itself.
+// Makes the poster for the photo album. The page closes by itself.
 class ShareDownQRView : public PosterView {
     Q_OBJECT
     void OnCreate() override;
     engine::Task Save();
 };
 
-// The poster for the timeline, in the look of the room's style. It lies over all pages until it has gone out.
+// Makes the poster for the timeline, with the look that suits the room's style. It covers all pages until it has been
+// sent.
 class ShareFriendsView : public PosterView {
     Q_OBJECT
  public:
@@ -38,7 +39,7 @@ class ShareFriendsView : public PosterView {
     engine::Task InitView(Poster poster, data::TShare share, QString pic);
 };
 
-// The same with the result of a tool, for any of the messaging apps.
+// Does the same with the result of a tool, for any messaging app.
 class SharePictureView : public PosterView {
     Q_OBJECT
  public:

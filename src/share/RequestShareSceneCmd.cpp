@@ -25,7 +25,7 @@ namespace share {
 
 namespace {
 
-// The marks of the open room, if it is the one that goes out.
+// The marks in the open room, if this is the room that is shared.
 std::optional<QString> HotsOf(const TSceneShareCase& shared) {
     const scene::SceneMgr& room = scene::SceneMgr::Instance();
     if (!util::AppConst::InScene || room.Scene().id != shared.sceneId) return {};
@@ -58,7 +58,7 @@ Task RequestShareSceneCmd::Run() {
     if (!_submit.share) Fail();
 }
 
-// The last one first.
+// Uploads the cases, beginning with the last one, and makes one share of them.
 Task RequestShareSceneCmd::UploadSceneShareCaseList() {
     for (auto shared = _cases.rbegin(); shared != _cases.rend(); ++shared) {
         ShareSceneUploadData data{shared->sceneId,         shared->type,   shared->name, {},
@@ -117,7 +117,7 @@ void RequestShareSceneCmd::Send() const {
             return HandOver(share.share_way, {_submit.title.value_or(share.title), ContactText(person),
                                               share.preview_url, _submit.thumb});
         case EShareWay::DownQR:
-            share.title = _submit.title.value_or(share.title);  // as the user typed it
+            share.title = _submit.title.value_or(share.title);  // the title that the user has typed
             ui::ViewManager::Instance().Open(ui::ShareDownQRUI(share, person, pic));
             return;
         case EShareWay::Default:

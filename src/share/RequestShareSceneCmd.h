@@ -4,10 +4,10 @@
 
 namespace share {
 
-// What has come of it goes to whoever asked.
+// The result goes to the caller by ShareAnswer.
 struct RequestShareSceneSignal2Cmd : engine::Signal<Cases, ShareSceneSubmitData, ShareAnswer> {};
 
-// Makes a share of rooms, unless there is one, and sends it its way. Way 0 only makes it.
+// Makes a share of rooms, unless it exists already, and sends it. With way 0 it is only made.
 class RequestShareSceneCmd : public engine::TaskCommand {
     engine::Task Run() override;
     engine::Task UploadSceneShareCaseList();
@@ -20,11 +20,11 @@ class RequestShareSceneCmd : public engine::TaskCommand {
     Cases _cases;
     ShareSceneSubmitData _submit;
     ShareSceneSubmitResponse _answer;
-    std::optional<data::TScene> _scene;  // of the first
+    std::optional<data::TScene> _scene;  // the scene of the first case
     engine::Inject<models::IUserModel> _user;
 };
 
-// "联系人:…" and the number below; empty without a contact.
+// A text with the name of the contact and the telephone number below; empty without a contact.
 QString ContactText(const std::optional<records::Contact>& person);
 
 }  // namespace share

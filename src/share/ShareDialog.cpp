@@ -35,7 +35,7 @@ void ShareDialog::OnCreate() {
     };
     wire(Friend, [this] { ShareToWx(EShareWay::Friend); });
     wire(Friends, [this] { ShareToWx(EShareWay::Friends); });
-    Find(PosterButton)->SetOnClick([this] { OnPosterClick(); });  // counted when something goes out
+    Find(PosterButton)->SetOnClick([this] { OnPosterClick(); });  // not counted here, but when the user has confirmed
     wire(Cancel, [this] { ui::ViewManager::Instance().Close(this); });
     models::GoWithAccount(this, [this] { ui::ViewManager::Instance().Close(this); });
 }
@@ -44,7 +44,8 @@ void ShareDialog::Fill(const QString& name) {
     const QString address = _user->LocalUserInfo().EnterAddress;
     SetText(this, u"Content/Text_Title", name);
     SetText(this, u"Content/Infomation/EnterAddress", QStringLiteral("地址:") + address);
-    Child(this, u"Content/Infomation/EnterAddress")->setVisible(!address.isEmpty());  // as in the tutorial
+    // In the tutorial there is no address.
+    Child(this, u"Content/Infomation/EnterAddress")->setVisible(!address.isEmpty());
     std::vector<ui::DropOption> options;
     for (const records::Contact& contact : _user->ShareContacts) {
         if (contact.id != u"0") options.push_back({contact.contact + u'/' + contact.contact_info, contact.id});
@@ -77,7 +78,8 @@ void ShareView::ShareToWx(EShareWay way) {
     const TSceneShareCase& first = shareList.front();
     ShareSceneSubmitData data;
     data.scene_type = first.type;
-    // One that is still to be made goes out from here alone: whoever has closed the dialog is elsewhere.
+    // If the share does not exist yet, it is only made at first. This dialog then sends it, unless the user has closed
+    // it meanwhile.
     const bool isMade = shareDic[contactId].has_value();
     data.share_way = isMade ? way : EShareWay::Default;
     const QString cases = _company.endsWith(u"设计") ? QStringLiteral("案例·") : QStringLiteral("设计案例·");
@@ -86,7 +88,7 @@ void ShareView::ShareToWx(EShareWay way) {
     data.title = way == EShareWay::DownQR ? first.name : _company + cases + rooms;
     data.contact_id = contactId.toInt();
     data.thumb = Util::SceneSharePath() + ThumbOf(first);
-    data.share = shareDic[contactId];  // none yet: from now on it is being made
+    data.share = shareDic[contactId];  // an empty entry means from now on that the share is being made
     ShowShare();
     const ShareAnswer answer;
     answer.Then(this, [this, contact = contactId, way, isMade](const ShareSceneSubmitResponse& reply) {
@@ -97,7 +99,7 @@ void ShareView::ShareToWx(EShareWay way) {
     Inject<RequestShareSceneSignal2Cmd>()->Dispatch(shareList, data, answer);
 }
 
-// It may come when another contact has been chosen.
+// Called when the share has been made; the user may have chosen another contact meanwhile.
 void ShareView::ShareBack(const QString& contact, const std::optional<TShare>& share) {
     if (share)
         shareDic[contact] = share;
@@ -171,7 +173,7 @@ void ShareProductView::OnCreate() {
 }
 
 void ShareProductView::ShareToWx(EShareWay way) {
-    // The picture as cells keep it: a small one, or the one of a page that shows it large.
+    // The picture of the stone as the lists keep it, which is small, or as a page with a large picture keeps it.
     const auto kept = [this](int size) {
         QString name = Util::GetFileNamePrefix(data.img);
         const qsizetype dot = name.lastIndexOf(u'.');

@@ -9,7 +9,8 @@
 
 namespace share {
 
-// The dialogs in which one chooses whose name stands on a share, and by which way it goes. They stay open afterwards.
+// The base of the dialogs in which the user chooses the contact person for a share, and how to send it. They stay open
+// afterwards.
 class ShareDialog : public ui::BaseView {
     Q_OBJECT
  public:
@@ -17,10 +18,10 @@ class ShareDialog : public ui::BaseView {
 
  protected:
     enum Button { Friend, Friends, PosterButton, Cancel, kButtons };
-    struct Labels {  // under which taps are counted
+    struct Labels {  // the names for reports about taps
         const char *event, *labels[kButtons];
     };
-    void Fill(const QString& name);  // and what is known of the user
+    void Fill(const QString& name);  // also shows the data of the user's company and contacts
     engine::UIButton* Find(Button button);
     virtual void OnContactSelect() {}
     virtual void ShareToWx(EShareWay way) = 0;
@@ -34,7 +35,8 @@ class ShareDialog : public ui::BaseView {
     ui::UIDrop _contacts;
 };
 
-// Rooms. One share is made for each contact as soon as it is chosen, so that its code can be scanned from the screen.
+// Shares rooms. A share is made for each contact as soon as the user chooses it, so that its code can be scanned from
+// the screen.
 class ShareView : public ShareDialog {
     Q_OBJECT
     void OnCreate() override;
@@ -47,11 +49,11 @@ class ShareView : public ShareDialog {
 
     Cases shareList;
     QString _company;
-    std::map<QString, std::optional<TShare>> shareDic;  // by contact; empty while it is being made
+    std::map<QString, std::optional<TShare>> shareDic;  // by contact; the value is empty while the share is being made
     const models::ViewLock _viewLock;
 };
 
-// A stone of the catalogue, as a link.
+// Shares a stone of the catalogue as a link.
 struct RequestShareProductSignal2Cmd : engine::Signal<ShareProductSubmitData> {};
 class ShareProductView : public ShareDialog {
     Q_OBJECT
@@ -62,7 +64,7 @@ class ShareProductView : public ShareDialog {
     data::TProduct data;
 };
 
-// The picture that a tool has made.
+// Shares the picture that a tool has made.
 struct RequestShareSmallToolSignal2Cmd : engine::Signal<records::ShareSmallToolData> {};
 class ShareSmallToolView : public ShareDialog {
     Q_OBJECT

@@ -4,23 +4,23 @@
 #include "ui/View.h"
 #include "util/EventTracker.h"
 
-// What was shared: the gallery of cases and the records that the server keeps. Each is a page with two tabs, panoramas
-// and plain pictures, whose lists are pages of their own above it.
+// The pages about former shares: the gallery of cases, and the records that the server keeps. Each page has two tabs,
+// for panoramas and plain pictures, whose lists are separate pages that cover it.
 namespace share {
 
-// The way to both.
+// Opens these two pages.
 class MineShareView : public ui::BaseView {
     Q_OBJECT
     void OnCreate() override;
 };
 
-// Their two tabs: 1 panoramas, 2 plain pictures.
+// Sets up the two tabs: 1 for panoramas, 2 for plain pictures.
 void InitTabs(ui::BaseView* page, std::function<void(int type)> select);
-// Back to the own centre, if that is open.
+// Closes the page, and returns to the own centre if that is open.
 void Leave(ui::BaseView* page);
-// "2026-12-21", here and now.
+// The date in local time, for example "2026-12-21".
 QString DayOf(int created_at);
-// The event of the own centre.
+// Reports events of the own centre.
 inline constexpr util::EventTracker TrackMine{"个人中心"};
 
 }  // namespace share

@@ -14,7 +14,8 @@ namespace share {
 
 namespace {
 
-// The ways of the shares by their ids. They outlive the records, which go at each sign-in and come back.
+// The ways by which shares were sent, by their ids. They are stored separately, as the records are deleted at each
+// sign-in and fetched again.
 const engine::Preference<QMap<QString, int>> kWays{"share_ways"};
 
 }  // namespace
@@ -33,7 +34,7 @@ Task UpdatShareInfoCmd::Run() {
     auto info = Arg<UpdateShareInfoRequestData>();
     const QPointer<QQuickItem> mask =
         ui::CoverUntilAnswer(this, QStringLiteral("正在保存…"));  // a second tap would add the contact twice
-    if (!save.HasTurn()) {                                        // after he closed the mask
+    if (!save.HasTurn()) {                                        // the user closed the mask, and saved again
         while (!save.HasTurn() && !session.IsOver()) co_await engine::NextFrame{};
         if (session.IsOver()) co_return Fail();
         if (info.contact_id == u"0" && !_user->ShareContacts.empty()) info.contact_id = _user->ShareContacts[0].id;
@@ -43,7 +44,8 @@ Task UpdatShareInfoCmd::Run() {
     if (net::Unanswered(reply)) {
         const std::optional<QString> kept =
             co_await _user->FindShareContact({info.contact_id, info.contact, info.contact_info});
-        if (kept) reply.message = net::kNoConnection;  // another try makes no second one
+        // Says that the user may try again: this does not add a second contact.
+        if (kept) reply.message = net::kNoConnection;
         id = kept.value_or(QString());
     }
     const bool waits = ui::Uncover(mask);
@@ -68,7 +70,7 @@ Task ShareLogCmd::Run() {
     ShareLogResponse reply = co_await net::Ask<ShareLogRequest>(since);
     if (reply.status != 1 || !reply.data) co_return;
     const auto ways = kWays();
-    if (since == 0) {  // the whole list: what it lacks was deleted on another device
+    if (since == 0) {  // the whole list: shares that it lacks were deleted on another device
         QSet<QString> gone(before.begin(), before.end());
         for (const TShare& share : reply.data->list) gone.remove(share.id);
         co_await data::ForEach(gone.values(), "delete from TShare where id = ?");

@@ -2,10 +2,10 @@
 #include "models/Signals.h"
 #include "share/Operations.h"
 
-// What is known of the shares that were made, and whose name stands on them.
+// Keeps the records of shares, and the company and the contact persons who are named on them.
 namespace share {
 
-// Keeps a record, and the way by which the share has gone: the server knows only that it was made.
+// Stores a record, and the way by which the share was sent, which the server does not know.
 void KeepShare(const TShare& share);
 
 struct UpdatShareInfoSignal2Cmd : engine::Signal<UpdateShareInfoRequestData> {};
@@ -17,7 +17,7 @@ class UpdatShareInfoCmd : public engine::TaskCommand {
 
 struct ShareLogSignal2Cmd : engine::Signal<> {};
 struct ShareLogSignal2UI : engine::Signal<> {};  // the records have changed
-// After signing in, and when the records are looked at.
+// Fetches the records from the server, after signing in and when the user opens them.
 class ShareLogCmd : public engine::TaskCommand {
     engine::Task Run() override;
     engine::Inject<models::IUserModel> _user;

@@ -1,10 +1,10 @@
 import QtQuick
 import Stone
 
-// Below the tabs of the gallery.
+// The list lies below the tabs of the gallery.
 MineShareCaseListBase {
     id: root
-    property string kind  // as its tab says it
+    property string kind  // the text of its tab
     anchors { fill: parent; leftMargin: 560; bottomMargin: Theme.menuFoot }
     UIButton { objectName: "BatchShareBtn"; x: parent.width - width - 20; y: 24; kind: "main"; icon: "share"; text: "组合分享" }
     CellList {

@@ -1,10 +1,10 @@
 import QtQuick
 import Stone
 
-// Below the tabs of the records.
+// The list lies below the tabs of the records.
 MineShareLogListBase {
     id: root
-    property string kind  // as its tab says it
+    property string kind  // the text of its tab
     anchors.fill: parent
     CellList {
         objectName: "ProductScrollView"

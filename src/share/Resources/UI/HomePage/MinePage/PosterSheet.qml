@@ -1,11 +1,12 @@
 import QtQuick
 import Stone
 
-// A poster in the middle of the dimmed page, as large as the page allows. Its place is there before it is.
+// Shows a poster in the middle of the dimmed page, as large as the page allows. Its place is visible before the poster
+// is there.
 Item {
     id: root
     property real shape: 1152 / 1536  // width to height
-    property real most: 1296          // units high
+    property real most: 1296          // largest height
     readonly property alias sheet: sheet
     readonly property bool ready: picture.status === PictureBase.Ready
     property alias canCancel: cancel.visible

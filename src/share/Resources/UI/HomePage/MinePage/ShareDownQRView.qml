@@ -1,7 +1,8 @@
 import QtQuick
 import Stone
 
-// When the poster is in the album it flies off there, a notice says so, and the page below is back at once.
+// When the poster is in the album, it shrinks into the lower left corner, a notice tells the user, and the page below can
+// be used at once.
 ShareDownQRBase {
     id: root
     property bool kept: false

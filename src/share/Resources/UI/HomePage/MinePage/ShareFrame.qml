@@ -1,7 +1,8 @@
 import QtQuick
 import Stone
 
-// The dialog in which one chooses how something goes to a customer. With `hasCode` it shows one to be scanned.
+// The dialog in which the user chooses how to send something to a customer. With `hasCode` it also shows a code to
+// scan.
 DialogFrame {
     id: root
     property bool hasCode: false
@@ -9,7 +10,8 @@ DialogFrame {
     property string posterText: "保存海报"
     contentWidth: hasCode ? 1248 : 880
     cross: true
-    readonly property int gap: !hasCode ? 0 : isLong ? 40 : 64  // all fits under a name of two lines
+    // Small enough that everything fits below a name of two lines.
+    readonly property int gap: !hasCode ? 0 : isLong ? 40 : 64
 
     component Way: UIButtonBase {
         id: way

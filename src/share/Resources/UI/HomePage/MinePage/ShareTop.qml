@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// The head of the pages of shares: back, and their tabs.
+// The top of the pages about shares, with the return button and the tabs.
 Item {
     width: parent.width; height: 128
     Item {

@@ -3,7 +3,7 @@ import Stone
 
 ItemShareLogBase {
     id: root
-    property int way: 0      // 1 the timeline, 2 a chat, 3 a poster; others have no mark
+    property int way: 0      // 1: timeline, 2: chat, 3: poster; others have no icon
     property bool tall: false
     readonly property var mark: [["", ""], ["camera", "朋友圈"], ["forum", "微信好友"], ["image", "海报"]][way] ?? ["", ""]
     readonly property int head: tall ? 366 : 303
