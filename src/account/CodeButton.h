@@ -4,7 +4,8 @@
 
 namespace account {
 
-// A code was sent: the button that asks for one says when another may be had. In a template: `CodeButton {}`.
+// Call this after a code was sent: for this many seconds the button shows the time until the user can ask for another
+// one. In a template: `CodeButton {}`.
 engine::Task CountDown(engine::UIButton* button, int seconds = 60);
 
 }  // namespace account

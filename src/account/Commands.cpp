@@ -53,7 +53,7 @@ Task GetMemberInfoCmd::Run() {
     const util::Session session;
     const GetMemberResponse reply = co_await net::Ask<GetMemberInfoRequest>();
     if (!session.Lasts()) co_return Fail();
-    // The same account as the last time goes on with what the device knows of it.
+    // No answer, but the account is the same as last time: go on with the data on the device.
     if (Unanswered(reply) && !util::Viewer().isEmpty()) co_return GoOn();
     const auto giveUp = [this] {
         EndSession(*_user);

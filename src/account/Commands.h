@@ -6,22 +6,23 @@
 #include "util/Session.h"
 #include "util/Util.h"
 
-// The commands that are steps of a chain: the binding table names them.
+// Commands that are steps of a chain. The binding table uses them.
 namespace account {
 
 using engine::Inject;
 
-// Somebody is signed in, and what belongs to the account can be fetched, beside the pages.
+// Sent when a user is signed in. The data of the account can then be fetched while pages are open already.
 struct SignedInSignal4Cmd : engine::Signal<> {};
 
-// Asks for the newest version of the application. Nobody waits for the answer.
+// Asks for the newest version of the application. Nothing waits for the answer.
 class VersionUpdateCmd : public engine::TaskCommand {
     engine::Task Run() override;
 };
-bool TakeVersion(const VersionUpdateResponse& reply);  // false when it names none
+bool TakeVersion(const VersionUpdateResponse& reply);  // false when the reply names no version
 
-// First step after signing in, and all that the pages wait for: who the user is. What another account has left goes,
-// and what was made as a guest becomes the account's. Without an answer nobody is signed in anew.
+// The first step after signing in, and the only one for which the pages wait: it asks who the user is. Deletes what
+// another account has left, and gives the account everything that was made as a guest. When no answer comes after a new
+// sign-in, the user is not signed in.
 class GetMemberInfoCmd : public engine::TaskCommand {
     engine::Task Run() override;
     void GoOn();
@@ -32,12 +33,13 @@ class GetMemberInfoCmd : public engine::TaskCommand {
     Inject<SignedInSignal4Cmd> _signedIn;
 };
 
-// The catalogue's packages are fetched. To look for them in a large one takes a while, and the first page goes first.
+// Fetches the packages of the catalogue. Waits first, because the search for missing packages in a large catalogue
+// takes a while, and the first page is more urgent.
 class LoginFinishCmd : public engine::TaskCommand {
     engine::Task Run() override {
         const util::Session session;
         do co_await engine::Seconds{2};
-        while (session.Lasts() && !util::Util::NetAvailable());  // downloads that begin without a network give up
+        while (session.Lasts() && !util::Util::NetAvailable());  // downloads that begin without a network fail
         if (session.Lasts()) co_await net::QueueCatalogue(this, true);
     }
 };

@@ -42,7 +42,7 @@ Page PageOf(Embedded embedded) {
     return {QStringLiteral("岩板常见问题"), Setting(QStringLiteral("slabQuestionsPage")).toString()};
 }
 
-// The server's messages are for this user.
+// The headers that tell the server who the user is, as its messages depend on that.
 QHash<QByteArray, QByteArray> UserHeaders(const QUrl& address) {
     auto headers = util::IdentityHeaders(address, util::HttpConst::AuthKey());
     headers["Accept-Language"] = "en-US,en;q=0.9,zh-CN,zh;q=0.8";

@@ -6,10 +6,10 @@
 
 namespace account {
 
-// Both agreements can be read, each from its own link.
+// Connects the links to the user agreement and to the privacy policy.
 void WireAgreements(engine::UIButton* agreement, engine::UIButton* privacy);
 
-// A web page; it is given which one.
+// Shows a web page; it gets a models::Embedded that tells which one.
 class EmbeddedWebView : public ui::BaseView {
     Q_OBJECT
  public:

@@ -59,7 +59,7 @@ void HumanVerifificationMediator::OnRegister() {
         View()->ShowLoading(true);
     });
     Inject<VerifyCodeSignal2UI>()->AddListener(this, [this](const VerifyCodeResponse& reply) {
-        if (!std::exchange(_asked, false)) return;  // it belongs to a page that was closed
+        if (!std::exchange(_asked, false)) return;  // the answer is for another page, which was closed
         View()->ShowLoading(false);
         if (reply.data)
             View()->Reject(reply.message);

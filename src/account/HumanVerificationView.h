@@ -4,7 +4,7 @@
 
 namespace account {
 
-// The picture captcha before a code by SMS. It hands the answer to the page below and waits for what comes of it.
+// The picture captcha that comes before a code by SMS. It gives the answer to the page below, and waits for the result.
 class HumanVerificationView : public ui::BaseView {
     Q_OBJECT
  public:
@@ -16,7 +16,7 @@ class HumanVerificationView : public ui::BaseView {
     void ShowLoading(bool loading);
     void Reject(const QString& message);
 
-    engine::Signal<> restSignal;  // another picture
+    engine::Signal<> restSignal;  // asks for another picture
 
  private:
     void Confirm();

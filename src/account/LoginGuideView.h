@@ -6,7 +6,8 @@
 
 namespace account {
 
-// A film that shows newcomers what they can do here. Once it was closed, the home page no longer plays it either.
+// A film that shows new users what they can do here. When it has been closed once, the home page does not play it
+// either.
 class LoginGuideView : public ui::BaseView {
     Q_OBJECT
 };

@@ -4,7 +4,7 @@
 
 namespace account {
 
-// Shown after hours without network.
+// Shown when there has been no network for hours.
 class LoginNetErrorView : public ui::BaseView {
     Q_OBJECT
     void OnCreate() override;

@@ -17,9 +17,10 @@ void LoginPageView::OnCreate() {
     _secret = Child<UIInput>(this, u"Frame/Verify/InputField");
     _agreement = Child<UIToggle>(this, u"Frame/Image/Button_Read1");
     _agreement->SetOnCheck([this](bool agreed) {
-        if (agreed) ShowTip({});  // it may have asked for this
+        if (agreed) ShowTip({});  // the message may have asked for the agreement
     });
-    // Somebody else types his own number in place of the last one. The touch itself would select nothing.
+    // When the field shows the number of the last user, a tap selects all of it, so that another user can simply type
+    // his own. By itself a tap would select nothing.
     _phone->BindSelectEvent([this] {
         if (!std::exchange(_isFormer, false)) return;
         Delay(_phone, 0, [field = _phone->property("field").value<QQuickItem*>()] {
@@ -64,7 +65,7 @@ void LoginPageMediator::OnRegister() {
     });
     View()->loginCloseSignal.AddListener(this, [this] {
         _user->TempAccount.clear();
-        EndSession(*_user);  // signing in may have begun already
+        EndSession(*_user);  // a sign-in may have begun already
         ui::ViewManager::Instance().Close(View());
         Inject<LoginExitSignal4UI>()->Dispatch();
     });
@@ -92,7 +93,7 @@ void LoginPageMediator::Submit() {
 }
 
 void LoginPageMediator::Finish() {
-    // Over open work only the page goes: whoever works there goes on. Nobody else does.
+    // The user goes on with open work, unless it belongs to another author.
     if (OpenWork() && !authorsWork)
         ui::ViewManager::Instance().Close(View());
     else

@@ -7,7 +7,8 @@
 
 namespace account {
 
-// What the two sign-in pages have in common: the number, a second field, a message, the main button, the agreement.
+// The common part of the two sign-in pages: the phone number, a second field, a message, the main button and the
+// agreement.
 class LoginPageView : public ui::BaseView {
     Q_OBJECT
  public:
@@ -21,16 +22,16 @@ class LoginPageView : public ui::BaseView {
     void ShowTip(const QString& tip);
     void ShowLoading(bool loading);
 
-    engine::Signal<> phoneSignal, secretSignal;  // a field was filled in
+    engine::Signal<> phoneSignal, secretSignal;  // sent when the user has filled in a field
     engine::Signal<> loginSignal, loginCloseSignal, switchSignal;
 
  private:
     engine::UIInput *_phone = nullptr, *_secret = nullptr;
     engine::UIToggle* _agreement = nullptr;
-    bool _isFormer = false;  // the number is that of whoever signed in last
+    bool _isFormer = false;  // the field shows the number of the user who signed in last
 };
 
-// Checks, signs in, and leads on when the sign-in chain has finished.
+// Checks the fields, signs in, and opens the next page when the sign-in chain has finished.
 class LoginPageMediator : public engine::MediatorOf<LoginPageView> {
  public:
     void OnRegister() override;
@@ -38,11 +39,11 @@ class LoginPageMediator : public engine::MediatorOf<LoginPageView> {
  protected:
     struct Labels {
         QString page, submit, send, success;
-    };  // for the reports of use
+    };  // names for the reports of use
     explicit LoginPageMediator(Labels labels) : _labels(std::move(labels)) {}
-    virtual QString Wrong() const = 0;  // what keeps the user from signing in; empty when nothing does
+    virtual QString Wrong() const = 0;  // the reason why the user cannot sign in yet; empty when there is none
     virtual void SignIn() = 0;
-    virtual void Switch() = 0;  // to the other page
+    virtual void Switch() = 0;  // opens the other sign-in page
     void Track(const QString& label) const;
     engine::Inject<models::IUserModel> _user;
 

@@ -5,14 +5,14 @@
 
 namespace account {
 
-// The first password of an account that was signed in by SMS.
+// Asks for the first password of an account that was signed in by SMS.
 class LoginSetPasswordView : public ui::BaseView {
     Q_OBJECT
  public:
     void OnCreate() override;
     void ShowLoading(bool loading);
 
-    engine::Signal<QString> loginSignal;  // a password that was typed twice
+    engine::Signal<QString> loginSignal;  // sent with a password that was typed twice
 
  private:
     bool Check();

@@ -16,13 +16,13 @@ using util::AppConst;
 namespace account {
 
 namespace {
-// Seconds until a signed-in user enters without an answer of the server, or signs in anew when nobody knows whose the
-// key is. What it says is heeded whenever it comes.
+// Seconds to wait for the server. Then a signed-in user enters without its answer, or has to sign in again if the
+// device does not know whose key it has. If the answer comes later, it still counts.
 constexpr double kPatience = 4;
 }  // namespace
 
 void LoginStarView::OnCreate() {
-    // It lies above all pages, and would hide a sign-in page, too.
+    // The launch page covers all pages, and would also hide a sign-in page.
     Destroy(OptionalChild(Stage::Current()->Overlay(), u"LaunchCanvas"));
 }
 
@@ -73,7 +73,7 @@ void LoginStarMediator::Enter() {
         AppConst::PushMessageRedirection = 0;
         return _enter->Dispatch(MainMenuType::MINE);
     }
-    // The first starts show the slabs. The main menu looks at the number, too, before it rises.
+    // The first starts open the page of slabs. The main menu checks the same number before it appears.
     if (AppConst::HomePageAdevrtPop() >= 7) return _enter->Dispatch(MainMenuType::SCENE);
     _enter->Dispatch(MainMenuType::RovuvaDodud);
     AppConst::HomePageAdevrtPop = AppConst::HomePageAdevrtPop() + 1;

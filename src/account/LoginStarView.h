@@ -6,7 +6,7 @@
 
 namespace account {
 
-// The splash page: it looks as the launch page did, and stays until it is known who uses the application.
+// The splash page: it looks like the launch page before it, and stays until it is known who uses the application.
 class LoginStarView : public ui::BaseView {
     Q_OBJECT
     void OnCreate() override;
@@ -15,7 +15,7 @@ class LoginStarView : public ui::BaseView {
 class LoginStarMediator : public engine::MediatorOf<LoginStarView> {
     void OnRegister() override;
 
-    // Who decides how the start goes on. A sign-in page does so by itself, until it is closed.
+    // What the start waits for, or how the user came in. While a sign-in page is open, that page decides how to go on.
     enum class LoginType { Guest, Automatic, Page, GuestAfterClose, Entered };
     void Start();
     void LoginResult(bool success);

@@ -65,10 +65,10 @@ void LoginVerifyMediator::AskForCode(const CaptchaVerifyReq& captcha) {
 }
 
 void LoginVerifyMediator::CodeSent(const VerifyCodeResponse& reply) {
-    if (reply.data) return;  // the captcha was wrong; its page says so
+    if (reply.data) return;  // the captcha was wrong; the captcha page tells the user
     if (reply.status != 1) return View()->ShowTip(reply.message);
     View()->ShowTip({});
-    _counting.Stop();  // of a code that came while another one was asked for
+    _counting.Stop();  // ends the count for an earlier code
     _counting = CountDown(Page()->CodeButton());
     ui::TipsBox::CreatTipbox(reply.message, QStringLiteral("验证码"));
 }

@@ -5,7 +5,7 @@
 
 namespace account {
 
-// Signing in with a code that comes by SMS; a captcha stands before it.
+// Signs in with a code that comes by SMS; the user must solve a captcha first.
 class LoginVerifyView : public LoginPageView {
     Q_OBJECT
  public:

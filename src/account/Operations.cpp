@@ -23,7 +23,8 @@ void AddDeviceFields(engine::HttpRequest& form) {
 }
 
 QObject* OpenWork() {
-    if (ui::ViewManager::Instance().Contains(ui::SceneLoadingViewUI())) return nullptr;  // nobody has worked there yet
+    // The room is still loading, so nobody has worked there yet.
+    if (ui::ViewManager::Instance().Contains(ui::SceneLoadingViewUI())) return nullptr;
     const auto& scenes = engine::World::Instance().Scenes();
     if (!scenes.empty()) return scenes.front();
     return ui::UIManager::Instance().ContainsKey(ui::ShortCutToolViewUI().ViewType);
@@ -43,7 +44,8 @@ engine::Async<bool> EndSession(models::IUserModel& user) {
     const auto tell = [] { engine::Inject<models::AccountRowsSignal2UI>()->Dispatch(); };
     tell();
     forgotten = user.Clear();
-    forgotten.Then(engine::Context::First(), [tell](bool) { tell(); });  // the favourites
+    // Informs them again, as the favourites are removed now.
+    forgotten.Then(engine::Context::First(), [tell](bool) { tell(); });
     return forgotten;
 }
 

@@ -5,13 +5,13 @@
 #include "net/Http.h"
 #include "net/Refusal.h"
 
-// The server operations around signing in and out, and the signals that carry their parameters and replies.
+// The server operations for signing in and out, and the signals with their parameters and replies.
 namespace account {
 
-// Passwords travel as this digest only.
+// The digest of a password. Only this is sent to the server.
 QString PasswordDigest(const QString& password);
 
-// Whoever signs in also tells where this device is and how notifications reach it.
+// Adds where this device is, and the id by which it gets notifications. Part of every sign-in.
 void AddDeviceFields(engine::HttpRequest& form);
 template <engine::Name path, class TRequestData = net::RequestDataBase, class TResponse = net::ResponseBase>
 struct SignInRequest : net::PostRequest<path, TRequestData, TResponse> {
@@ -40,7 +40,7 @@ struct SmsLoginSignal2Cmd : engine::Signal<LoginBySmsRequestData> {};
 
 struct LoginByPwdRequestData {
     QString account, password;
-};  // the digest
+};  // `password` is the digest
 BOOST_DESCRIBE_STRUCT(LoginByPwdRequestData, (), (account, password))
 struct LoginByPasswordRequest
     : net::Lasting<SignInRequest<"third_login/loginByPassword", LoginByPwdRequestData, LoginResponse>> {};
@@ -53,7 +53,7 @@ BOOST_DESCRIBE_STRUCT(ImgCaptcha, (), (captchaHash, captchaUrl))
 using GetImgCaptchaResponse = net::Reply<std::optional<ImgCaptcha>>;
 struct GetImgCaptchaRequest : net::PostRequest<"verify-code/captcha", net::RequestDataBase, GetImgCaptchaResponse> {};
 
-// A code by SMS. `verify_type` is "sms_login" or "reset_password".
+// Asks for a code by SMS. `verify_type` is "sms_login" or "reset_password".
 struct VerifyCodeRequestData {
     QString verify_type, account, captchaCode, captchaHash;
 };
@@ -62,13 +62,13 @@ struct ErrorCode {
     QString error_code;
 };
 BOOST_DESCRIBE_STRUCT(ErrorCode, (), (error_code))
-using VerifyCodeResponse = net::Reply<std::optional<ErrorCode>>;  // only when the captcha was wrong
+using VerifyCodeResponse = net::Reply<std::optional<ErrorCode>>;  // `data` is only set when the captcha was wrong
 struct VerifyCodeRequest
     : net::Once<net::PostRequest<"third_verify_code/getverifycode", VerifyCodeRequestData, VerifyCodeResponse>> {};
 struct VerifyCodeSignal2Cmd : engine::Signal<VerifyCodeRequestData> {};
 struct VerifyCodeSignal2UI : engine::Signal<VerifyCodeResponse> {};
 
-// What the captcha page sends to the page that wants a code.
+// Sent by the captcha page to the page that wants a code.
 struct CaptchaVerifyReq {
     QString captchaHash, code;
 };
@@ -76,14 +76,14 @@ inline constexpr engine::Event<CaptchaVerifyReq> kVerified{"complete_human_verif
 
 struct SetPasswordRequestData {
     QString password, repassword;
-};  // digests
+};  // both passwords are digests
 BOOST_DESCRIBE_STRUCT(SetPasswordRequestData, (), (password, repassword))
 struct SetPasswordRequest : net::PostRequest<"third_user/setpassword", SetPasswordRequestData> {};
 struct SetPassswordSignal2Cmd : engine::Signal<SetPasswordRequestData> {};
 
 struct ChangePasswordRequestData {
     QString password, repassword, verify_code;
-};  // digests
+};  // both passwords are digests
 BOOST_DESCRIBE_STRUCT(ChangePasswordRequestData, (), (password, repassword, verify_code))
 struct ChangePasswordRequest : net::PostRequest<"third_user/resetpassword", ChangePasswordRequestData> {};
 struct ChangePasswordSignal2Cmd : engine::Signal<ChangePasswordRequestData> {};
@@ -113,15 +113,15 @@ struct VersionUpdateRequest
 
 inline const QString kNobody = QStringLiteral("0");  // the user id of guests
 
-// The one way out of an account: nobody is signed in any more, and AccountRowsSignal2UI tells all that shows or carries
-// something of it. What is known of the account stays, so that the next sign-in offers it. Done once its favourites are
-// forgotten, too.
+// Ends the session; every way of signing out uses this. AccountRowsSignal2UI then informs everything that shows or uses
+// data of the account. The account's details stay on the device, so that the next sign-in can offer them. The result is
+// finished when the account's favourites are removed, too.
 engine::Async<bool> EndSession(models::IUserModel& user);
 
-// The room, plan or tool in which somebody works; none while he only looks round.
+// The room, plan or tool in which the user works; null while he only looks round.
 QObject* OpenWork();
-// The one that was open when a session ended, as long as it is and its author has not come back. What is begun later is
-// the guest's.
+// The work that was open when a session ended. Null again when it is closed, or when its author has signed in again.
+// Anything that is begun later belongs to the guest.
 inline QPointer<QObject> authorsWork;
 
 using net::ShowRefusal, net::Unanswered;

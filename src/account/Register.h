@@ -5,7 +5,7 @@ namespace account {
 
 void Bind(engine::Context& context);
 
-// Parts of Bind.
+// These are parts of Bind.
 void BindSignIn(engine::Context& context);
 void BindSignOut(engine::Context& context);
 void BindMine(engine::Context& context);

@@ -12,8 +12,8 @@ namespace account {
 
 namespace {
 
-// With the key of the last time. Refused, the user signs in anew; without an answer he stays signed in, with what the
-// device has, if it knows whose the key is.
+// Signs in with the stored key. If the server refuses it, the user must sign in again. Without an answer he stays
+// signed in, with the data on the device, if the device knows whose key it is.
 class AutoLoginCmd : public TaskCommand {
     Task Run() override {
         const util::Session session;
@@ -26,11 +26,12 @@ class AutoLoginCmd : public TaskCommand {
             _result->Dispatch(true);
             co_return _chain->Dispatch();
         }
-        // The splash page leads to the sign-in page. It does not wait for long, though: he may be anywhere by now.
+        // While the splash page is open, it opens the sign-in page. But it does not wait for long, so the user may be
+        // anywhere when the answer comes.
         if (ui::ViewManager::Instance().Contains(ui::LoginStarUI())) {
             EndSession(*_user);
             _result->Dispatch(false);
-        } else if (!reply.SessionEnded()) {  // that is told
+        } else if (!reply.SessionEnded()) {  // after an ended session, the user has been told already
             Inject<LogoutOtherSignal2Cmd>()->Dispatch();
         }
     }
@@ -52,11 +53,11 @@ class QuickExperienceCommand : public Command {
     Inject<LoginResultSignal2UI> _result;
 };
 
-// With what the user has typed. The account's other details come with the chain that follows.
+// Signs in with the data that the user has typed. The chain that follows fetches the other details of the account.
 template <class TRequest, Name title>
 class SignInCmd : public Command {
     void Execute() override {
-        _exit->AddListener(this, [this] { Fail(); });  // who closes the page waits no longer
+        _exit->AddListener(this, [this] { Fail(); });  // the user has closed the page
         Hold(Run());
     }
     Task Run() {
@@ -67,7 +68,8 @@ class SignInCmd : public Command {
             ShowRefusal(QString::fromUtf8(title.text), reply);
             co_return Fail();
         }
-        // Nothing of the last account stands beside the new key, and nobody owns it until the member info tells.
+        // Removes all details of the last account. Nothing belongs to the new one before GetMemberInfoCmd has asked who
+        // it is.
         _user->SetLocalUserInfo({.Account = typed.account, .AuthKey = reply.data->auth_key, .UserId = kNobody});
         _result->Dispatch(true);
         _chain->Dispatch();
@@ -80,7 +82,7 @@ class SignInCmd : public Command {
 using LoginBySmsCmd = SignInCmd<LoginBySmsRequest, "动态密码登录">;
 using LoginByPasswordCmd = SignInCmd<LoginByPasswordRequest, "登录失败">;
 
-// The first password of an account; then the device knows what the server knows of it.
+// Sets the first password of an account; then the sign-in chain fetches the account's details.
 class SetPasswordCmd : public TaskCommand {
     Task Run() override {
         const util::Session session;
@@ -95,7 +97,7 @@ class SetPasswordCmd : public TaskCommand {
     Inject<LoginInitSignal2Cmd> _chain;
 };
 
-// Sends what the signal carries and hands the reply to the pages.
+// Sends the signal's parameters to the server, and gives the reply to the pages.
 template <class TRequest, class TSignal>
 class AskCmd : public TaskCommand {
     Task Run() override {

@@ -26,12 +26,12 @@ namespace account {
 
 namespace {
 
-// The account's own scenes are not new to whoever comes next.
+// Scenes of the account must not count as new for the next user.
 void ClearNewMarks() {
     Inject<SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::SceneCustom);
 }
 
-// He has closed the cover and done something else since, and does so as a guest.
+// Called when the user has closed the cover and done something else meanwhile. He goes on with that as a guest.
 void GoOnAsGuest() {
     ClearNewMarks();
     Inject<LoginExitSignal4UI>()->Dispatch();
@@ -42,7 +42,7 @@ void ShowScenes() {
     Inject<EnterHomePageSignal4Cmd>()->Dispatch(records::MainMenuType::SCENE);
 }
 
-// The ways that the server has to agree to. A guest is asked to sign in instead.
+// The ways of signing out that need the server's consent. A guest is asked to sign in instead.
 template <class TRequest, Name title>
 class AskedSignOutCmd : public Command {
     void Execute() override {
@@ -51,8 +51,8 @@ class AskedSignOutCmd : public Command {
         else
             Hold(Run());
     }
-    // Nobody begins anything that a late answer would take away. Who has closed the cover may have left in another way
-    // by then, and somebody else may be here: he hears nothing of it.
+    // A cover prevents the user from beginning something that a late answer would take away. If he closes the cover, he
+    // may sign out in another way, and somebody else may sign in: that user is not told about this request.
     Task Run() {
         const util::Session session;
         const QString account = util::Viewer();
@@ -68,14 +68,14 @@ class AskedSignOutCmd : public Command {
                 if (reply.message == net::kUnsure) _unheard = session;
             }
         }
-        // Only the answer had got lost: there is no such session any more. Whether there is such an account nobody
-        // knows.
+        // If the first answer got lost, the second request finds that the session has ended, which means success. This
+        // does not hold for deleting an account, as nobody knows whether that has happened.
         constexpr bool isOut = std::is_same_v<TRequest, LogoutRequest>;
         if (isOut && reply.SessionEnded() && _unheard && _unheard->Lasts()) reply.status = 1;
         const bool lasts = session.Lasts();
         if (reply.status == 1) {
             const auto forgotten = lasts ? EndSession(*_user) : Async<bool>();
-            // What lies open since a session ended stays his, but not a deleted account's.
+            // Work that was open when a session ended still belongs to the user, unless his account was deleted.
             if (util::Viewer().isEmpty() && util::Author() == account && !(isOut && authorsWork)) _user->ForgetAuthor();
             if (!account.isEmpty()) co_await DeleteRows(account, lasts ? now() : asked);
             if (lasts) co_await forgotten;
@@ -84,20 +84,22 @@ class AskedSignOutCmd : public Command {
         if (reply.status == 1) {
             if (lasts && !util::IsSignedIn()) Done(waits);
         } else if (lasts && reply.SessionEnded()) {
-            net::TellSessionEnded(reply.message);  // also to who has closed the cover: he would stay for the next one
+            // Tells the user even if he has closed the cover: else he would stay signed in here for the next one.
+            net::TellSessionEnded(reply.message);
         } else if (!lasts || !waits) {
             Fail();
         } else {
-            if (Unanswered(reply)) reply.message = net::kNoConnection;  // who asks once more does no harm
+            // Says that the user may try again, which does no harm.
+            if (Unanswered(reply)) reply.message = net::kNoConnection;
             ShowRefusal(QString::fromUtf8(title.text), reply);
         }
     }
-    // What belongs to an account stays on the device until it signs in again. Whoever has the number by then may have
-    // made something, too: that is younger.
+    // Deletes the account's rows up to this time. Signing out alone deletes none: they stay on the device until the
+    // account signs in again. Whoever has the number later may have made something, too, but after this time.
     virtual Task DeleteRows(QString, int) { co_return; }
     virtual void Done(bool waits) = 0;
     Inject<LogoutSignal2UI> _guest;
-    static inline std::optional<util::Session> _unheard;  // perhaps ended, without an answer
+    static inline std::optional<util::Session> _unheard;  // a session that may have ended, as no answer came
 
  protected:
     Inject<IUserModel> _user;
@@ -110,11 +112,11 @@ class LogoutCmd : public AskedSignOutCmd<LogoutRequest, "安全退出"> {
     }
 };
 
-// Accounts that were deleted, and until when they were there; kept until nothing of them is left here: the
-// application may end before.
+// The deleted accounts, and the time until which each existed. An entry is kept until all data of the account is
+// deleted from this device, as the application may end before that.
 const Preference<QMap<QString, int>> kDeleted{"deleted_accounts"};
 
-// Rows of an account, with their folders below `root`.
+// Deletes rows of an account, and their folders below `root`.
 template <class Row>
 Task DeleteOwn(QObject* owner, QString account, int until, QString root) {
     data::Where own;
@@ -144,8 +146,8 @@ void ForgetReports(const QString& account) {
         FileUtil::SaveFile(Analytics::File(), lines.join('\n'));
 }
 
-// Whoever gets the number next finds nothing of it, and keeps what he has made since. The pictures of houses go at the
-// next start.
+// Deletes all data of the account from this device. A later owner of the number finds nothing of it, but keeps what he
+// has made since. The pictures of houses are deleted at the next start.
 Task DeleteAccount(QObject* owner, QString account) {
     using util::Util;
     const int until = kDeleted().value(account);
@@ -156,7 +158,7 @@ Task DeleteAccount(QObject* owner, QString account) {
     all.push_back(DeleteOwn<data::TSceneShareCase>(owner, account, until, Util::SceneSharePath()));
     if (util::Viewer() != account) all.push_back(LeaveRooms(owner, account));
     for (const Task& deleting : all) co_await deleting;
-    // A full disk may have taken no change: then the next start tries again.
+    // With a full disk, the changes above may have failed. If they fail here again, the next start repeats them.
     auto& database = data::SqlMgr::Instance();
     const bool isGone = Guard(&database, "deleted account", [&] {
         for (const char* table : {"TCustomizeProduct", "TSceneSavedCase", "TSceneShareCase", "THouseDesign"}) {
@@ -177,7 +179,7 @@ class CancellationCmd : public AskedSignOutCmd<CancellationRequest, "注销"> {
         deleted[account] = until;
         kDeleted = deleted;
         if (!util::IsSignedIn() && _user->LocalUserInfo().Account == account) {
-            _user->SetLocalUserInfo({.UserId = kNobody});  // it is offered to nobody
+            _user->SetLocalUserInfo({.UserId = kNobody});  // so that the sign-in page does not offer the number
             _user->TempAccount.clear();
         }
         co_await DeleteAccount(this, account);
@@ -189,18 +191,18 @@ class CancellationCmd : public AskedSignOutCmd<CancellationRequest, "注销"> {
                                      ShowScenes, {}, {}, QStringLiteral("知道了"));
         } else {
             GoOnAsGuest();
-            ui::Tips::Create(ui::TipsType::MESSAGE_HINT, title);  // his things go from the screen: he reads why
+            ui::Tips::Create(ui::TipsType::MESSAGE_HINT, title);  // explains why his things disappear from the screen
         }
     }
 };
 
-// The session has ended elsewhere.
+// Called when the session has ended elsewhere.
 class LogoutOtherCmd : public Command {
     void Execute() override {
         const bool isHis = !util::Viewer().isEmpty();
         EndSession(*_user);
         ClearNewMarks();
-        // What else lies open may be his, too, and so may its questions. His work waits for him.
+        // Other open pages and message boxes may belong to this user, so they are closed. But open work stays for him.
         if (isHis && !authorsWork) {
             while (auto box = FirstOfType<ui::TipsBox>(Stage::Current()->Overlay())) Destroy(box);
             Inject<EnterHomePageSignal4Cmd>()->Dispatch(_user->CurMenu);
@@ -210,7 +212,7 @@ class LogoutOtherCmd : public Command {
     Inject<IUserModel> _user;
 };
 
-// An ended session is told by the request road; nothing else of the answer matters.
+// Asks whether the session still exists. If it has ended, Http tells the user; nothing else in the answer matters.
 class HeartBeatCmd : public Command {
     void Execute() override {
         static int asked = 0;

@@ -55,12 +55,13 @@ bool HasShareInfo(const models::IUserModel& model) {
            !Blank(contacts.front().contact) && !Blank(contacts.front().contact_info);
 }
 
-// The form asks for what is missing, and that is known once the contacts are here.
+// Opens the form if something is missing. This is only known when the contacts are here, so they are fetched first.
 engine::Task CompleteShareInfo(QObject* owner, models::IUserModel* model) {
     if (!model->HasShareContacts && util::IsSignedIn()) {
         const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(owner, QStringLiteral("正在准备分享…"));
         ShareContactsResponse reply = co_await FetchContacts(net::Way::Told);
-        if (Unanswered(reply)) reply = co_await FetchContacts(net::Way::Asked);  // only that answer may be lost
+        // Tries again, as only the answer may have been lost.
+        if (Unanswered(reply)) reply = co_await FetchContacts(net::Way::Asked);
         if (!ui::Uncover(mask)) co_return;
         if (!model->HasShareContacts) co_return ShowRefusal(QStringLiteral("分享"), reply);
         if (HasShareInfo(*model)) co_return engine::Inject<models::UpdatShareInfoSignal2UI>()->Dispatch();
@@ -116,7 +117,7 @@ engine::Async<bool> UserModel::Clear() {
     HasShareContacts = false;
     util::Missing::Instance().Clear();
     ShareTimestamp = 0;
-    ServerCloudStorage = {};  // else the next account's cloud would be as full as this one's
+    ServerCloudStorage = {};  // else the next account's cloud would seem to be as full as this one's
     Execute("delete from TShare");
     ShareData.reset();
     return ForgetHearts();
@@ -168,13 +169,13 @@ std::vector<TNotify> UserModel::GetNotifyList() {
 
 engine::Async<QStringList> UserModel::GetShareCaseList(int type) {
     Where where;
-    // A panorama or not: rooms that are seen from outside (3) stand in the second list.
+    // Either panoramas or all others: the second list also has rooms that are seen from outside (3).
     where.Add(type == 1 ? "type = 1" : "type <> 1");
     where.Add("_owner = ?", {util::Viewer()});
     return where.Ids<TSceneShareCase>(QStringLiteral("created_at desc"));
 }
 std::optional<TSceneShareCase> UserModel::GetOriginalShareCase(const QString& sceneId) {
-    // Of this account: else the share would stand in somebody else's gallery.
+    // Only of this account, or the share would appear in the gallery of another one.
     return First(Rows<TSceneShareCase>(
         "select * from TSceneShareCase where template_origin = 2 and sceneId = ? and _owner = ? limit 1",
         {sceneId, util::Viewer()}));
@@ -198,7 +199,7 @@ void UserModel::DeleteShareCase(const std::vector<TSceneShareCase>& cases) {
 }
 
 std::vector<TShare> UserModel::GetShareLogList(int type) {
-    // One that was only made, and that nobody has looked at, is none. How it was sent is known on the device that did.
+    // Leaves out shares that were only made, but never sent or looked at. Only the device that sent a share knows how.
     return Rows<TShare>(
         "select * from TShare where (share_way <> 0 or cast(views as int) > 0) and scene_type = ? "
         "order by created_at desc",

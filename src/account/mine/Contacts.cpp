@@ -38,7 +38,7 @@ Task ShareContactSetCmd::Run() {
     auto contact = Arg<records::Contact>();
     const QPointer<QQuickItem> mask =
         ui::CoverUntilAnswer(this, QStringLiteral("正在保存…"));  // a second tap would add the contact twice
-    if (!save.HasTurn()) {                                        // after he closed the mask
+    if (!save.HasTurn()) {                                        // the user closed the mask, and saved again
         while (!save.HasTurn() && !session.IsOver()) co_await engine::NextFrame{};
         if (session.IsOver()) co_return Fail();
     }
@@ -49,11 +49,12 @@ Task ShareContactSetCmd::Run() {
     }
     const auto answer = net::Ask<ShareContactSetRequest>(contact);
     while (!answer.Done() && save.Counts()) co_await engine::NextFrame{};
-    // He saves again, and this answer may be lost: what the server lists has arrived.
+    // The user has saved again, and no answer has come yet. It may be lost: if the server lists the contact, it has
+    // arrived.
     QString id;
     while (!answer.Done() && id.isEmpty() && !session.IsOver()) {
         id = (co_await _user->FindShareContact(contact)).value_or(QString());
-        if (id.isEmpty()) co_await engine::Seconds{1};  // it may still be on its way there
+        if (id.isEmpty()) co_await engine::Seconds{1};  // the contact may still be on its way to the server
     }
     ShareContactSetResponse reply;
     if (id.isEmpty()) {
@@ -62,7 +63,8 @@ Task ShareContactSetCmd::Run() {
     }
     if (Unanswered(reply)) {
         const std::optional<QString> kept = co_await _user->FindShareContact(contact);
-        if (kept) reply.message = net::kNoConnection;  // another try makes no second one
+        // Says that the user may try again: this does not add a second contact.
+        if (kept) reply.message = net::kNoConnection;
         id = kept.value_or(QString());
     }
     const bool waits = ui::Uncover(mask);

@@ -3,7 +3,7 @@
 #include "models/UserModel.h"
 #include "net/Http.h"
 
-// The contacts that customers see on a share, as the server keeps them.
+// The contact persons that customers see on a share, as the server stores them.
 namespace account {
 
 using ShareContactsResponse = net::Reply<std::vector<records::Contact>>;
@@ -18,15 +18,15 @@ using ShareContactSetResponse = net::Reply<std::optional<ContactId>>;
 struct ShareContactSetRequest
     : net::Once<net::PostRequest<"ThirdPrivate/setscenesharecontact", records::Contact, ShareContactSetResponse>> {};
 
-// Asks for them; IUserModel::ShareContacts has them before whoever waits goes on.
+// Asks the server for the contacts. When the answer comes, IUserModel::ShareContacts is already up to date.
 engine::Async<ShareContactsResponse> FetchContacts(net::Way way = net::Way::Beside);
 
-// A step after signing in: nobody has asked, so a failure stays silent.
+// A step after signing in. The user has not asked for it, so he is not told when it fails.
 class SyncContactsCmd : public engine::Command {
     void Execute() override;
 };
 
-// For a page that shows them.
+// Fetches the contacts for a page that shows them.
 class ShareContactsCmd : public engine::TaskCommand {
     engine::Task Run() override;
 };

@@ -113,7 +113,7 @@ void MineAccountMediator::OnRegister() {
     Inject<VerifyCodeSignal2UI>()->AddListener(this, [this](const VerifyCodeResponse& reply) {
         if (IsSignedOut()) return;
         View()->WaitForCode(false);
-        if (reply.data) return;  // the captcha was wrong; its page says so
+        if (reply.data) return;  // the captcha was wrong; the captcha page tells the user
         if (reply.status != 1) return ShowRefusal(QStringLiteral("验证码"), reply);
         View()->CodeSent();
         TipsBox::CreatTipbox(reply.message, QStringLiteral("验证码"));

@@ -5,7 +5,7 @@
 
 namespace account {
 
-// The account itself: its number, its password, and leaving it.
+// The page of the account itself: its number, its password, and signing out.
 class MineAccountView : public ui::BaseView {
     Q_OBJECT
  public:
@@ -35,12 +35,12 @@ class MineAccountMediator : public engine::MediatorOf<MineAccountView> {
 
  protected:
     void AskForCode(const CaptchaVerifyReq& captcha);
-    virtual void StartCode() { AskForCode({}); }  // whoever is signed in needs no captcha
+    virtual void StartCode() { AskForCode({}); }  // a signed-in user needs no captcha
     virtual QString PhoneOf(const records::UserInfo& user) const { return user.Mobile; }
     engine::Inject<models::IUserModel> _user;
 
  private:
-    // A sign-in page lies over this one, and codes are for that.
+    // Then a sign-in page covers this one, and codes are for that page.
     bool IsSignedOut() const { return !util::IsSignedIn(); }
 };
 

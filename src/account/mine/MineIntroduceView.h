@@ -3,12 +3,12 @@
 
 namespace account {
 
-// The same pages beside the entries of the own centre: the server's messages, the help.
+// The web pages as panels of the own centre: the server's messages and the help.
 class MineIntroduceView : public EmbeddedWebView {
     Q_OBJECT
 };
 
-// The help, whatever it is given.
+// Always shows the help.
 class MineDazIdeIntroduceView : public MineIntroduceView {
     Q_OBJECT
  public:
@@ -19,7 +19,7 @@ class MineIntroduceMediator : public EmbeddedWebMediator {
     void OnRegister() override;
     void OnRemove() override;
 
-    bool _areRead = false;  // the messages, once they were there to see
+    bool _areRead = false;  // whether the messages have been visible
 };
 
 }  // namespace account

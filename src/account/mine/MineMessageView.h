@@ -7,18 +7,18 @@
 
 namespace account {
 
-// One of the server's notices, as it was stored.
+// A stored notice of the server.
 class ItemMessage : public ui::ItemBase {
     Q_OBJECT
  public:
     void SetData(const data::TNotify& notice);
-    Q_INVOKABLE void Delete();  // its template calls it
+    Q_INVOKABLE void Delete();  // called by the template
 
  private:
     data::TNotify _data;
 };
 
-// The notices that are on this device. They are read when it closes.
+// The notices on this device. They count as read when the page closes.
 class MineMessageView : public ui::BaseView {
     Q_OBJECT
  public:

@@ -28,7 +28,7 @@ void MineMyOrderMediator::OnRegister() {
         auto& views = ui::ViewManager::Instance();
         const int kind = chosen.id.toInt();
         if (kind == MyOrderList::Complete) return void(views.Open(ui::MyOrderCompleUI()));
-        // One page shows all orders, or those that are not done.
+        // The same page shows all orders, or only those that are not done.
         if (ui::BaseView* list = views.Open(ui::MyOrdeWholerUI())) list->setProperty("kind", kind);
     };
     const auto tab = [](MyOrderList::OrderState state, const char* name) {

@@ -6,7 +6,7 @@
 
 namespace account {
 
-// An order of a scene that is made for the user, in words of the server's.
+// An order for a scene that is made for the user. The texts come from the server.
 struct MyOrderMember {
     QString id, orderno, cus_type, total_amount, paid_amount, created_at, order_state, pay_state;
     bool IsComplete() const { return order_state == u"已完成"; }
@@ -22,7 +22,7 @@ class ItemMyOrder : public ui::ItemBase {
     void ItemMyOrderSetData(const MyOrderMember& order);
 };
 
-// A panel of the own centre: the user's orders. Each of its tabs opens a list above it.
+// A panel of the own centre with the user's orders. Each of its tabs opens a list, which covers it.
 class MineMyOrderView : public ui::BaseView {
     Q_OBJECT
 };
@@ -31,7 +31,7 @@ class MineMyOrderMediator : public engine::MediatorOf<MineMyOrderView> {
     void OnRegister() override;
 };
 
-// All orders, those that are done, or the others, as the server knows them now.
+// A list of all orders, of those that are done, or of the others. It is fetched from the server each time.
 class MyOrderList : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(int kind MEMBER _kind)

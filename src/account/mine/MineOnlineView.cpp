@@ -69,7 +69,7 @@ Task MineOnlineMediator::Load() {
     if (reply.status == 1 && reply.data && !reply.data->url.isEmpty())
         View()->ShowQr(reply.data->url);
     else if (!reply.IsError())
-        ShowRefusal({}, reply);  // without a network the panel is of use, too
+        ShowRefusal({}, reply);  // no message without a network, as the panel is useful even then
 }
 
 }  // namespace account

@@ -4,7 +4,7 @@
 
 namespace account {
 
-// Customer service: its code to scan, a chat, the help.
+// Customer service: a code to scan, a chat, and the help.
 class MineOnlineView : public ui::BaseView {
     Q_OBJECT
  public:

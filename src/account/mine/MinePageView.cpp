@@ -23,7 +23,7 @@ namespace account {
 
 namespace {
 
-// What each entry opens.
+// The panel that each entry opens.
 const std::map<MineMenuType, ui::BaseUI> kPanels{{MineMenuType::UserInfo, ui::MineUserInfoUI()},
                                                  {MineMenuType::Online, ui::MineOnlineUI()},
                                                  {MineMenuType::Setting, ui::MineSettingUI()},
@@ -113,7 +113,7 @@ Task MinePageMediator::ChangeHead() {
 }
 
 void MinePageMediator::ChangeName() {
-    if (!util::IsSignedIn()) {  // the button says 登录
+    if (!util::IsSignedIn()) {  // the button says 登录 (sign in) then
         _user->LoginMessage = records::ELoginMessage::Normal;
         return void(ViewManager::Instance().Open(ui::LoginVerifyUI()));
     }

@@ -9,7 +9,7 @@ namespace account {
 
 using records::MineMenuType;
 
-// The own centre, a tab of the main menu: the user, and entries that open panels beside them.
+// The own centre, which is a tab of the main menu: the user, and entries that open panels beside them.
 class MinePageView : public ui::BaseView {
     Q_OBJECT
  public:
@@ -18,7 +18,7 @@ class MinePageView : public ui::BaseView {
     void UpdateUserInfo(const records::UserInfo& user);
     void RefreshNotifyNewMask(bool hasNew);
     void RefreshSettingNewMask(bool isNew);
-    // Its panel opens as after a tap.
+    // Opens the panel like a tap on its entry.
     void SelectMenu(MineMenuType menu);
 
     engine::Signal<> headClickSignal, nickNameClickSignal;

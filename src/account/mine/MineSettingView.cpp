@@ -92,7 +92,7 @@ void MineSettingMediator::OnRegister() {
     View()->updateSignal.AddListener(this, [this] { CheckVersion(); });
 }
 
-// What is known may be old.
+// Asks for the newest version, as the stored answer may be old.
 Task MineSettingMediator::CheckVersion() {
     View()->ShowVersion(_user->ServerVersionInfo(), QStringLiteral("正在检查新版本…"));
     const VersionUpdateResponse reply = co_await net::Ask<net::Told<VersionUpdateRequest>>();

@@ -4,16 +4,16 @@
 
 namespace account {
 
-// Settings of the account and of the application; its dialogs stand in its template.
+// The settings of the account and of the application. The dialogs for them are in the template.
 class MineSettingView : public MineAccountView {
     Q_OBJECT
  public:
     void OnCreate() override;
     void InitView(const models::IUserModel& user);
-    // `unheard` says why the server has not been heard yet.
+    // `unheard`: a text that explains why the server has not answered yet.
     void ShowVersion(const records::VersionInfo& version, const QString& unheard = {});
 
-    engine::Signal<> updateSignal;  // whoever looks wants to know whether there is a newer version
+    engine::Signal<> updateSignal;  // the user looks at the version: ask for the newest one
 
  private:
     void WireSwitch(QStringView row, const engine::Preference<int>& setting, const QString& label);

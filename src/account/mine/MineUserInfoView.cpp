@@ -26,7 +26,7 @@ struct Field {
     const char *title, *opened, *changed;
 };
 
-// What is edited as a text.
+// The details that are edited as a text.
 const std::map<EUserInfoItem, Field> kFields{
     {EUserInfoItem::NickName, {&UserInfo::Nickname, "编辑帐号", "进入昵称设置", "设置昵称"}},
     {EUserInfoItem::Email, {&UserInfo::Email, "编辑邮箱", "进入邮箱设置", "设置邮箱"}},
@@ -96,7 +96,8 @@ void MineUserInfoView::Submit() {
     Child(this, u"Editor")->setVisible(false);
     if (text == _user.*field.text) return;
     Track(field.changed);
-    Inject<UpdatUserInfoSignal2Cmd>()->Dispatch({field.text, text});  // shown when the server has accepted it
+    // The page shows the text when the server has accepted it.
+    Inject<UpdatUserInfoSignal2Cmd>()->Dispatch({field.text, text});
 }
 
 void MineUserInfoView::EditContact(int index) {
@@ -109,7 +110,7 @@ void MineUserInfoView::EditContact(int index) {
     name->SetFocused(true);
 }
 
-// An existing contact without name and number is taken off the list.
+// An existing contact without name and number is deleted.
 void MineUserInfoView::SubmitContact() {
     auto phone = Child<UIInput>(this, u"EditorContact/Content/PhoneInput");
     const QString name = GetText(this, u"EditorContact/Content/NameInput"), number = phone->InputText();
@@ -122,7 +123,7 @@ void MineUserInfoView::SubmitContact() {
                                      [this](const Contact& known) { return known.id == _contact.id; });
     if (!isThere && name.isEmpty()) return;
     Track("设置联系人");
-    // One that has gone meanwhile is a new one by now.
+    // A contact that was deleted meanwhile is added as a new one.
     Inject<models::ShareContactSetSignal2Cmd>()->Dispatch({isThere ? _contact.id : QStringLiteral("0"), name, number});
 }
 

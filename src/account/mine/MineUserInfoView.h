@@ -6,7 +6,7 @@
 
 namespace account {
 
-// The rows of the profile, in their order.
+// The rows of the profile, in the order of the page.
 enum class EUserInfoItem {
     None,
     NickName,
@@ -20,12 +20,12 @@ enum class EUserInfoItem {
     ContactAdd
 };
 
-// The user's profile: what customers see of the user, and whom they can reach.
+// The user's profile: the details that customers see, and the contact persons.
 class MineUserInfoView : public ui::BaseView {
     Q_OBJECT
  public:
     void OnCreate() override;
-    // More contacts can be added when it is known which there are.
+    // `isComplete`: the contacts have been fetched; only then can more be added.
     void InitView(const records::UserInfo& user, const std::vector<records::Contact>& contacts, bool isComplete);
 
     engine::Signal<> logoClickSignal;
@@ -38,8 +38,9 @@ class MineUserInfoView : public ui::BaseView {
 
     records::UserInfo _user;
     std::vector<records::Contact> _contacts;
-    EUserInfoItem _curMenu = EUserInfoItem::None;  // the row in the editor
-    records::Contact _contact;                     // the one in its own editor: the list may change meanwhile
+    EUserInfoItem _curMenu = EUserInfoItem::None;  // the row that is being edited
+    // The contact that is being edited; a copy, as the list may change meanwhile.
+    records::Contact _contact;
 };
 
 class MineUserInfoMediator : public engine::MediatorOf<MineUserInfoView> {

@@ -34,7 +34,7 @@ class UpdatUserInfoCmd : public TaskCommand {
             if (waits) ShowRefusal(QStringLiteral("用户信息"), reply);
             co_return Fail();
         }
-        user = _user->LocalUserInfo();  // a picture may have come meanwhile
+        user = _user->LocalUserInfo();  // a new picture may have been stored meanwhile
         user.*change.field = change.text;
         _user->SetLocalUserInfo(user);
         _done->Dispatch();
@@ -43,7 +43,8 @@ class UpdatUserInfoCmd : public TaskCommand {
     Inject<models::UpdatUserInfoSignal2UI> _done;
 };
 
-// A picture of the account: where the reply names its address, and where the user's record keeps that.
+// Changes a picture of the account. `address`: the field of the reply with the picture's address. `field`: the field of
+// the user's record that stores it.
 template <class TRequest, class TDone, auto address, QString UserInfo::*field, Name title, Name success>
 class ChangePictureCmd : public TaskCommand {
     Task Run() override {

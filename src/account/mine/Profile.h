@@ -3,10 +3,10 @@
 #include "net/Http.h"
 #include "records/UserInfo.h"
 
-// What the signed-in user changes of the own profile.
+// Changes that signed-in users make to their profile.
 namespace account {
 
-// Texts that are empty stay as they are, but for the company's.
+// Empty texts are not changed, except for those of the company.
 struct UpdateUserInfoRequestData {
     std::optional<QString> nick_name, email, contact, contact_info;
     QString company, com_addr;
@@ -14,14 +14,15 @@ struct UpdateUserInfoRequestData {
 BOOST_DESCRIBE_STRUCT(UpdateUserInfoRequestData, (), (nick_name, email, contact, contact_info, company, com_addr))
 
 struct UpdatUserInfoRequest : net::PostRequest<"ThirdPrivate/setuserinfo", UpdateUserInfoRequestData> {};
-// One text of it. Changes go one after another, each with the profile as the last answer has left it.
+// A new text for one field of the profile. Changes are sent one after another, each with the profile as the last answer
+// has left it.
 struct ProfileChange {
     QString records::UserInfo::*field = nullptr;
     QString text;
 };
 struct UpdatUserInfoSignal2Cmd : engine::Signal<ProfileChange> {};
 
-// Pictures are PNG of at most 256 x 256.
+// Pictures are PNG with at most 256 x 256 pixels.
 struct ChangeHeadRequestData {
     QByteArray header;
 };
@@ -33,7 +34,7 @@ BOOST_DESCRIBE_STRUCT(HeadData, (), (header))
 using ChangeHeadResponse = net::Reply<std::optional<HeadData>>;
 struct ChangeHeadRequest : net::PostRequest<"ThirdPrivate/setheader", ChangeHeadRequestData, ChangeHeadResponse> {};
 struct ChangeHeadSignal2Cmd : engine::Signal<ChangeHeadRequestData> {};
-struct ChangeHeadSignal2UI : engine::Signal<QString> {};  // its address
+struct ChangeHeadSignal2UI : engine::Signal<QString> {};  // address of the picture
 
 struct ChangeLogoRequestData {
     QByteArray com_logo;

@@ -8,7 +8,7 @@
 #include "util/FileUtil.h"
 #include "util/TimeUtil.h"
 
-// Two quiet talks with the server: its notices to the users, and the counts of what users do.
+// Two requests that need no user: one fetches the server's notices, the other reports what users do.
 namespace account {
 
 using namespace engine;
@@ -52,7 +52,7 @@ class NotifyInfoCmd : public TaskCommand {
         _user->NotifyTimestamp = reply.data->timestamp;
         const std::vector<Notify>& notices = reply.data->list;
         if (notices.empty()) co_return;
-        // A date that cannot be read is 0, and counts as news.
+        // A date that cannot be read gives 0, and the notice counts as new.
         const int newest = util::TimeUtil::DateTimeToUnixTimestamp2(notices.front().date);
         if (newest > 0 && newest == util::AppConst::MessageUpdateTime()) co_return;
         util::AppConst::MessageUpdateTime = newest;
@@ -70,7 +70,7 @@ class NotifyInfoCmd : public TaskCommand {
     Inject<models::IUserModel> _user;
 };
 
-// One event, at once; one that gets lost is lost. The sender has said in PageState what it is about.
+// Sends one event at once; it is not repeated if it gets lost. The sender has stored the details in PageState before.
 class buriedPointCmd : public Command {
     void Execute() override {
         using models::PageState;

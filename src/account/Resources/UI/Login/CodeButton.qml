@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// Asks for a code by SMS, at the end of the field that takes it.
+// Asks for a code by SMS. It is at the end of the field for the code.
 UIButtonBase {
     id: root
     width: 250; height: 88

@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// Shows what is written in the fields of a password, or hides it.
+// Shows or hides the text in password fields.
 UIButtonBase {
     property list<QtObject> fields
     width: 88; height: 88

@@ -1,8 +1,8 @@
 import QtQuick
 import Stone
 
-// The sign-in pages: a stone at the left, the form at the right. What stands inside of the second field at its right end
-// goes between the braces; `tailWidth` is its width.
+// The frame of the sign-in pages: a stone at the left, the form at the right. Items between the braces are put at the
+// right end of the second field; `tailWidth` is their width.
 Item {
     id: root
     property string title

@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// A document that can be read before agreeing.
+// A link to a document that the user can read before agreeing.
 UIButtonBase {
     id: root
     implicitWidth: label.implicitWidth

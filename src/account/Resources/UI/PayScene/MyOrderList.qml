@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// Below the tabs of the orders.
+// The list lies below the tabs of the orders.
 MyOrderListBase {
     id: root
     property bool loading: true

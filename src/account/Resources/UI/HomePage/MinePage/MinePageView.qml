@@ -1,13 +1,13 @@
 import QtQuick
 import Stone
 
-// The entries at the left; the panel that an entry opens lies over the right side.
+// The entries are at the left; the panel that an entry opens covers the right side.
 MinePageBase {
     id: root
     property bool guest: true
     anchors { fill: parent; bottomMargin: Theme.menuFoot }
 
-    // On a phone that is too low for all entries, half of one shows that there are more.
+    // If a phone is too low for all entries, half of one is visible, which shows that there are more.
     readonly property real fitting: (height - grid.y) / 86
     readonly property real row: !Theme.wide && height >= 1250 ? 108 : !Theme.wide || fitting >= 9 ? 86 : 86 * fitting / (Math.floor(fitting) + 0.5)
 

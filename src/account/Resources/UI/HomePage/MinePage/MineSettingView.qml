@@ -54,7 +54,7 @@ MineSettingBase {
             width: parent.width
             Label { objectName: "NewVersion"; visible: text !== ""; width: parent.width; size: 64; bold: true }
             Label { objectName: "CurVersion"; width: parent.width; size: 28; color: Theme.text2 }
-            // Above the notes, which may be long.
+            // The button is above the notes, as these may be long.
             Item { width: 1; height: update.visible ? 32 : 0 }
             UIButton { id: update; objectName: "UpdateBtn"; width: parent.width; height: 96; kind: "main"; text: "立即更新" }
             Item { width: 1; height: 24 }

@@ -4,7 +4,7 @@ import Stone
 MineUserInfoBase {
     anchors.fill: parent
 
-    // A text of the business card; a touch changes it.
+    // A text on the business card; the user taps it to change it.
     component CardText: UIButtonBase {
         id: text
         property string missing
@@ -31,7 +31,7 @@ MineUserInfoBase {
             Item {
                 objectName: "Information"
                 width: 1488; height: lists.y + lists.height + 64
-                // What customers see of the user.
+                // The business card, as customers see the user.
                 Card {
                     id: card
                     x: Theme.margin; y: 32
@@ -41,7 +41,7 @@ MineUserInfoBase {
                     UIButtonBase {
                         objectName: "Item3"
                         x: Theme.wide ? 40 : 48; y: 48
-                        width: 218; height: 188; touchMargin: 26  // the camera stands out
+                        width: 218; height: 188; touchMargin: 26  // the camera icon extends beyond the button
                         opacity: pressed ? 0.8 : 1
                         Rectangle { anchors.fill: parent; radius: Theme.radius; border { width: 2; color: Theme.line } }
                         UIRawImage { objectName: "Logo"; anchors { fill: parent; margins: 12 } fit: PictureBase.Contain; color: "transparent"; icon: "business" }

@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// A new password, by a code that comes to the account's phone.
+// Sets a new password, which needs a code that is sent to the account's phone.
 DialogFrame {
     component Secret: UIInput { width: parent.width; onCard: true; icon: "lock"; masked: true; maximumLength: 32 }
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// As high as its text.
+// The cell is as high as its text.
 ItemMessageBase {
     id: root
     implicitWidth: 1328; implicitHeight: detail.height + 128
