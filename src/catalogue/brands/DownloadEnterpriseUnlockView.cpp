@@ -34,7 +34,8 @@ class EnterpriseUnlockCmd : public Command {
         static int turn = 0;
         const int mine = ++turn;
         const net::ResponseBase reply = co_await net::Ask<EnterpriseUnlockRequest>(wanted);
-        if (reply.status != 1 && mine != turn) co_return;  // whoever asks now would take the refusal for theirs
+        // A newer request has been sent, and its page would take this refusal for its own.
+        if (reply.status != 1 && mine != turn) co_return;
         if (reply.status == 1) _stones->SetEnterpriseUnlock(wanted.ent_id, 2);
         _answer->Dispatch(reply.status == 1, reply.status == 1 ? wanted.ent_id : reply.message);
     }
@@ -66,7 +67,7 @@ void DownloadEnterpriseUnlockView::Submit() {
     Inject<models::EnterpriseUnlockSignal2Cmd>()->Dispatch(EnterpriseUnlockRequestData{_enterId, Util::md5(password)});
 }
 
-// The answer may be that to an earlier dialog, about another brand.
+// Handles an answer, which may be for an earlier dialog about another brand.
 void DownloadEnterpriseUnlockView::ShowAnswer(bool success, const QString& text) {
     if (success && text == _enterId) {
         auto brand = Given<data::TEnterprise>();

@@ -14,7 +14,7 @@ class DownloadEnterpriseUnlockView : public ui::BaseView {
     void OnCreate() override;
     void ShowAnswer(bool success, const QString& text);
     QString _enterId;
-    bool _asked = false;  // and no answer yet
+    bool _asked = false;  // the password has been sent, and there is no answer yet
 };
 
 void BindUnlock(engine::Context& context);

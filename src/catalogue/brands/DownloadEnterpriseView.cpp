@@ -32,7 +32,8 @@ void ItemDownloadEnterprise::SetData(const Brand& brand, bool deletes) {
     setProperty("lock", _data.is_encrypted);
     setProperty("down", _data._down);
     setProperty("deletes", deletes);
-    // A tool that is open below would end with what was made in it, and the photo's page is there already.
+    // The card offers the photo of a room. Not while a tool is open below, as its work would be lost, and not above the
+    // photo's own page.
     const auto& views = ui::ViewManager::Instance();
     setProperty("opens", !deletes && !views.Contains(ui::ShortCutToolViewUI()) &&
                              !views.Contains(ui::DownloadEnterpriseProductUI()));
@@ -54,12 +55,12 @@ void ItemDownloadEnterprise::Open() {
 void ItemDownloadEnterprise::Start() {
     if (!Inject<models::IUserModel>()->CheckPower(models::EPowerType::Register, models::ELoginMessage::Normal)) return;
     if (_deletes) {
-        setProperty("deletes", false);  // once; the list fills the card anew
+        setProperty("deletes", false);  // only one tap counts; the list will fill the card again
         setProperty("down", 1);
         return Events::Broadcast(models::EnterpriseDeleteAllRequest, TEnterprise(_data));
     }
     if (IsLocked(models::EnterpriseDownloadAllRequest)) return;
-    setProperty("down", 3);  // until the list fills the card anew
+    setProperty("down", 3);  // until the list fills the card again
     Events::Broadcast(models::EnterpriseDownloadAllRequest, TEnterprise(_data));
 }
 
@@ -86,7 +87,7 @@ void DownloadEnterpriseMediator::OnRegister() {
     net::Follow(this, net::DownloadType::Product, [refresh](const QStringList&, net::Arrival) { refresh(); });
 }
 
-// Stones come one by one, many in a second.
+// Reads the brands again while stones arrive. As many may arrive in a second, it waits a little after each time.
 Task DownloadEnterpriseMediator::Load() {
     for (bool isFirst = true; std::exchange(_isStale, false) || isFirst; isFirst = false) {
         std::vector<Brand> brands = co_await ReadBrands(ENewPage::EnterpriseBatchDown, View()->Deletes());

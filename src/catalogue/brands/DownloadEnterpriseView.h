@@ -8,23 +8,24 @@
 
 namespace catalogue {
 
-// The card of a brand whose stones are downloaded all at once or, in the delete centre, deleted.
+// The card of a brand, with a button that downloads all its stones or, in the delete centre, deletes them.
 class ItemDownloadEnterprise : public ui::ItemBase {
     Q_OBJECT
  public:
     void SetData(const Brand& brand, bool deletes);
 
-    // What its template calls.
+    // Called by the template.
     Q_INVOKABLE void Open();
     Q_INVOKABLE void Start();
 
  private:
-    bool IsLocked(const engine::Event<data::TEnterprise>& wanted);  // then it asks for the password first
+    // Asks for the password if the brand is locked; sends `wanted` after that.
+    bool IsLocked(const engine::Event<data::TEnterprise>& wanted);
     data::TEnterprise _data;
     bool _deletes = false;
 };
 
-// The brands of the download centre or, with `deletes`, those of which there is something on this device.
+// The list of brands in the download centre or, with `deletes`, of those that have something on this device.
 class DownloadEnterpriseView : public ui::BaseView {
     Q_OBJECT
  public:
@@ -43,7 +44,8 @@ class DownloadEnterpriseMediator : public engine::MediatorOf<DownloadEnterpriseV
     engine::Task Load();
 
     engine::Task _loading;
-    bool _isShown = false, _isStale = false;  // the list; something has changed since it was read
+    // _isShown: the list has been filled; _isStale: something has changed since it was read.
+    bool _isShown = false, _isStale = false;
 };
 
 }  // namespace catalogue

@@ -46,12 +46,12 @@ void DownloadPageMediator::OnRegister() {
     SelectMenu(chosen);
 }
 
-// The room below shows what has come so far.
+// The room below then shows the stones that have arrived.
 void DownloadPageMediator::OnRemove() {
     Events::Broadcast(models::DownloadedStonesChanged);
 }
 
-// One list takes the place of the other: they share a layer.
+// Opens the list for a tab. Both lists use the same layer, so that one replaces the other.
 void DownloadPageMediator::SelectMenu(const QString& id) {
     auto& views = ViewManager::Instance();
     const bool deletes = View()->Deletes();

@@ -4,8 +4,8 @@
 
 namespace catalogue {
 
-// The download centre and, with `deletes`, the delete centre. This is the frame of both: the list that its tab chooses
-// is a view above it.
+// The frame of the download centre and, with `deletes`, of the delete centre. The list for the selected tab is a
+// separate view above it.
 class DownloadPageView : public ui::BaseView {
     Q_OBJECT
  public:

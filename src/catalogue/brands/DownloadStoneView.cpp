@@ -18,7 +18,7 @@ namespace catalogue {
 
 namespace {
 
-// The button that begins with the selected stones rests while there are none.
+// Connects the button that handles the selected stones; it is off while none is selected.
 void Wire(UIButton* start, StoneCells* stones, std::function<void(const QStringList&)> begin) {
     const auto refresh = [start, stones] { start->SetInteractable(!stones->Selected().isEmpty()); };
     QObject::connect(stones, &StoneCells::selected, start, refresh);
@@ -29,8 +29,8 @@ void Wire(UIButton* start, StoneCells* stones, std::function<void(const QStringL
     });
 }
 
-// The button turns while all that is selected is on its way: what is ticked meanwhile can be asked for, too. It goes on
-// when the page has gone.
+// Connects the button for downloads. It shows a ring only while all selected stones are being fetched: so the user can
+// select more stones meanwhile, and ask for them, too. Downloads go on when the page is closed.
 void WireDownload(UIButton* start, StoneCells* stones) {
     const auto asked = std::make_shared<QSet<QString>>(net::Awaited(net::DownloadType::Product));
     const auto refresh = [=] {
@@ -108,7 +108,7 @@ void DownloadStoneMediator::Ask(std::function<IStonePageModel::Ids()> query) {
     View()->RefreshStoneList(_query());
 }
 
-// An empty list may come of a choice.
+// The list may be empty only because of the chosen options, so this checks whether any stone is left to download.
 void DownloadStoneMediator::CheckDone() {
     if (!View()->Stones()->Ids().isEmpty()) return View()->ShowDone(false);
     _model->GetStoneAllList({.down = 0, .limit = 1}).Then(this, [this](const QStringList& left) {
@@ -118,7 +118,7 @@ void DownloadStoneMediator::CheckDone() {
 
 void DownloadStoneMediator::AskToDelete(const QStringList& ids) {
     if (ids.size() < View()->Stones()->Ids().size()) return Delete(ids);
-    // On a slow line it takes hours until all are here again.
+    // With a slow connection, it would take hours to download all of them again.
     ui::TipsBox::CreatTipbox(
         QStringLiteral("这 %1 款石材删除后可以再次下载使用").arg(ids.size()), QStringLiteral("删除本地石材"),
         [self = QPointer(this), ids] {

@@ -7,16 +7,16 @@
 
 namespace catalogue {
 
-// The stones that are not on this device, to be downloaded, or with `deletes` those that are, to be deleted.
+// Lists the stones that are not on this device, to download them; with `deletes` those that are, to delete them.
 class DownloadStoneView : public ui::BaseView {
     Q_OBJECT
-    Q_PROPERTY(bool done MEMBER _done NOTIFY doneChanged)  // nothing is left to be downloaded
+    Q_PROPERTY(bool done MEMBER _done NOTIFY doneChanged)  // no stone is left to download
  public:
     void OnCreate() override;
     bool Deletes() const { return property("deletes").toBool(); }
     StoneOptions* Options() { return _options; }
     StoneCells* Stones() { return _stones; }
-    // Other stones than before: nothing that is hidden now stays selected.
+    // Shows another list, and deselects all stones, so that no hidden one stays selected.
     void RefreshStoneList(const models::IStonePageModel::Ids& found);
     void ShowDone(bool done);
     engine::UIButton* Start() { return _start; }
@@ -40,10 +40,10 @@ class DownloadStoneMediator : public engine::MediatorOf<DownloadStoneView> {
     void Delete(const QStringList& ids);
 
     engine::Inject<models::IStonePageModel> _model;
-    std::function<models::IStonePageModel::Ids()> _query;  // the last one
+    std::function<models::IStonePageModel::Ids()> _query;  // the last query, to repeat it
 };
 
-// Some of the stones that the page below shows, to be downloaded: it is given their ids.
+// Offers some stones of the page below for download; it gets their ids.
 class StoneBatchDownView : public ui::BaseView {
     Q_OBJECT
  public:

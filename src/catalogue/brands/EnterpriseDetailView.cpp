@@ -29,12 +29,12 @@ class EnterpriseDetailCommand : public Command {
 void EnterpriseDetailView::OnCreate() {
     _list = Child<ui::CellList>(this, u"ProductScrollView");
     _stones = new StoneCells(_list, EStonePage::EnterpriseAll);
-    // A brand has categories of its own: the options above the stones name them.
+    // A brand has its own categories, and the options above the stones use their names.
     _stones->complete = [](data::TProduct& stone) {
         stone._type_color =
             Inject<models::IStonePageModel>()->GetEnterpriseType(QString::number(stone.diy_category_id));
     };
-    // The new stones stand right under the options, and what lies above stays scrolled away.
+    // After another choice, the list begins directly below the options, and the part above them stays out of sight.
     connect(_stones, &StoneCells::shown, this, [this] {
         _list->SetPosition(std::min(_list->Position(), Child(_list, u"FilterPanel/DetailPanel")->height()));
     });
@@ -62,7 +62,7 @@ void EnterpriseDetailView::InitEnterprise(const data::TEnterprise& brand) {
 void EnterpriseDetailView::InitPhotos(const std::vector<data::TEnterprisePhoto>& photos) {
     QStringList pictures;
     for (const data::TEnterprisePhoto& photo : photos) pictures << photo.pro_photo;
-    if (pictures.isEmpty()) pictures << _enter.case_pic;  // as in the list of brands
+    if (pictures.isEmpty()) pictures << _enter.case_pic;  // the same picture as in the list of brands
     const QString folder = PathIn(Util::EnterprisePath(), _enter.id, Util::Cache);
     Child<ui::PageView>(_list, u"FilterPanel/DetailPanel/Ad")
         ->SetPages(int(pictures.size()), [pictures, folder](int page, QQuickItem* cell) {

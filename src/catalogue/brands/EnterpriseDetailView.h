@@ -6,7 +6,7 @@
 
 namespace catalogue {
 
-// The showcase of a brand: photos, who it is, and its stones, which can be filtered or searched.
+// The page of a brand: photos, information about it, and its stones, which the user can filter or search.
 class EnterpriseDetailView : public ui::BaseView {
     Q_OBJECT
  public:

@@ -31,7 +31,7 @@ void ItemDazIde::Open() {
     if (property("world").toBool())
         return Events::Broadcast(models::OpenWordStoneDetailPages, records::DazIdeProduct(_data));
     if (!_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Normal)) return;
-    const QString id = _data.id;  // the list below may go
+    const QString id = _data.id;  // a copy, as this cell may be deleted below
     ui::ViewManager::Instance().Open(ui::StoneLandscapeDetailUI());
     Events::Broadcast(models::ZozUdiOpenDetailPages, id);
 }

@@ -7,8 +7,8 @@
 
 namespace catalogue {
 
-// The cell that shows a slab, wherever slabs are listed: in a template `ItemDazIde {}`, 288 wide or other. A tap opens
-// the slab's page.
+// The cell that shows a slab in all lists: in a template `ItemDazIde {}`, 288 wide or other. A tap opens the slab's
+// page.
 class ItemDazIde : public ui::ItemBase {
     Q_OBJECT
  public:

@@ -23,7 +23,8 @@ namespace catalogue {
 
 namespace {
 
-// Fetches what the home page opens with and keeps it for the next time. Asked again, it passes over the first answer.
+// Fetches data that the home page needs when it opens, and keeps it for the next time. If it runs twice, the first
+// answer is ignored.
 template <class TRequest, class TNotice, auto& kept>
 class FetchCmd : public TaskCommand {
     Task Run() override {
@@ -35,7 +36,8 @@ class FetchCmd : public TaskCommand {
             kept = reply.data;
             _notice->Dispatch(reply.data);
         } else if constexpr (requires { kept.value_or(reply.data); }) {
-            _notice->Dispatch(kept.value_or(decltype(reply.data)()));  // the page waits for options no longer
+            // So that the page no longer waits for the options.
+            _notice->Dispatch(kept.value_or(decltype(reply.data)()));
         }
     }
     Inject<TNotice> _notice;
@@ -44,7 +46,7 @@ using DazIdeAllDataRequestCmd = FetchCmd<DazIdeAllDataRequest, DazIdeAllDataSign
 using DazIdeQuickFilterRequestCmd =
     FetchCmd<DazIdeQuickFilterRequest, DazIdeQuickFilterListSignal2UI, PageState::quickFilter>;
 
-// Asks with a text, such as the id of a slab. Asked again, it passes over the first answer.
+// Sends a request with a text, such as the id of a slab. If it runs twice, the first answer is ignored.
 template <class TRequest, class TNotice>
 class AskCmd : public Command {
     void Execute() override { Hold(Run(Arg<QString>())); }
@@ -63,7 +65,7 @@ class AskCmd : public Command {
 using DazIdeDetailPagesRequestCmd = AskCmd<DazIdeDetailPagesRequest, DazIdeDetailPagesSignal2UI>;
 using DazIdeSearchForRequestCmd = AskCmd<DazIdeSearchRequest, DazIdeSearchForSignal2UI>;
 
-// From the card of a brand to the photo of one's own room, on which its stones are laid.
+// Opens the photo of the user's own room from the card of a brand, to lay the brand's stones there.
 class EnterpriseProductDownloadCmd : public Command {
     void Execute() override {
         const auto open = [] { Inject<models::DiyOpenSignal2Cmd>()->Dispatch(models::kPhotoOfRoom); };

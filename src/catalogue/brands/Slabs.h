@@ -3,10 +3,11 @@
 #include "net/Http.h"
 #include "records/DazIde.h"
 
-// The server of the slab catalogue, which has an address of its own. It is asked each time: no slab is in the database.
+// The requests to the server of the slab catalogue, which has its own address. Slabs are fetched each time, as the
+// database has none.
 namespace catalogue {
 
-// The setting "slabCatalogue" and the path.
+// The address of an operation: the setting "slabCatalogue" with the path.
 QString SlabUrl(const char* path);
 
 using DazIdeAllDataResponse = net::Reply<std::vector<records::DazIdeProduct>>;
@@ -30,20 +31,20 @@ struct DazIdeDetailPagesRequest : net::GetRequest<"", DazIdeDetailPagesRequestDa
     static QString RequestUrl() { return SlabUrl("yb/index/product-detail"); }
 };
 
-// This one is asked of the main server, which tells only whether there is such a slab.
+// This request goes to the main server, which only tells whether there is such a slab.
 struct DazIdeSearchRequestData {
     QString dazIdee_ID;
 };
 BOOST_DESCRIBE_STRUCT(DazIdeSearchRequestData, (), (dazIdee_ID))
 struct DazIdeSearchRequest : net::PostRequest<"", DazIdeSearchRequestData> {};
 
-// What the commands have brought; they keep the first two in models::PageState, too.
+// Sent when the commands have got their answers. The first two are also kept in models::PageState.
 struct DazIdeAllDataSignal2UI : engine::Signal<std::vector<records::DazIdeProduct>> {};
 struct DazIdeQuickFilterListSignal2UI : engine::Signal<records::QuickFilter> {};
 struct DazIdeDetailPagesSignal2UI : engine::Signal<records::DazIdeDetailData> {};
 struct DazIdeSearchForSignal2UI : engine::Signal<> {};
 
-// Slabs by a word or by their properties; an empty field restricts nothing. Pages ask for them directly:
+// Finds slabs by a word or by their properties; empty fields match everything. Pages call it directly:
 //
 //     const auto request = catalogue::FindSlabs({.color_id = color});
 //     const DazIdeAllDataResponse reply = co_await request;

@@ -6,7 +6,7 @@
 
 namespace catalogue {
 
-// The list of slabs: those that answer to the word that it is given, or all. It asks for them as it opens.
+// The list of slabs that match the given word, or of all. It fetches them when it opens.
 class StoneCollectLandscapeView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(bool filled MEMBER _filled NOTIFY filledChanged)

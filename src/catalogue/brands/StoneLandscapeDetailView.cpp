@@ -34,7 +34,7 @@ void StoneLandscapeDetailView::OnCreate() {
 }
 
 void StoneLandscapeDetailView::InitDazIdeBanner(const records::DazIdeDetailData& detail) {
-    if (_filled && detail.product.id != _data.id) return;  // it was meant for another page
+    if (_filled && detail.product.id != _data.id) return;  // the answer is for another page
     _data = detail.product;
     ShowText(_data);
     const std::vector<QString> urls = detail.detailList.bannerList;
@@ -74,7 +74,7 @@ void StoneLandscapeDetailView::ShowPictures(const std::vector<QString>& urls) {
     }
 }
 
-// The picture in its full size, into the album.
+// Saves the picture in its full size in the album.
 Task StoneLandscapeDetailView::Download() {
     if (!_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Normal)) co_return;
     const QString file =

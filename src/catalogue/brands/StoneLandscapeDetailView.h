@@ -8,12 +8,12 @@
 
 namespace catalogue {
 
-// The page of one slab: its pictures, what it is, and its full-size picture to take along. Whoever opens it asks for
-// the slab, by models::ZozUdiOpenDetailPages; the page fills when the answer comes.
+// The page of a slab: its pictures, its properties, and a button that saves its full-size picture. The page that opens
+// it also asks for the slab, with models::ZozUdiOpenDetailPages; this page shows it when the answer comes.
 class StoneLandscapeDetailView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(bool filled MEMBER _filled NOTIFY filledChanged)
-    Q_PROPERTY(QQmlComponent* picture MEMBER _picture)  // one of those that follow below the text
+    Q_PROPERTY(QQmlComponent* picture MEMBER _picture)  // component for each picture below the text
  public:
     void OnCreate() override;
     void InitDazIdeBanner(const records::DazIdeDetailData& detail);
@@ -24,10 +24,9 @@ class StoneLandscapeDetailView : public ui::BaseView {
  protected:
     void SetDetail(const char* part, const QString& text);
     virtual void ShowText(const records::DazIdeInfomation& slab);
-    virtual void ShowPage(int, QQuickItem*) {}  // what a page at the top has besides its picture
+    virtual void ShowPage(int, QQuickItem*) {}  // adds further things to a picture at the top
     virtual void ShowPictures(const std::vector<QString>& urls);
-    static QString
-    Folder();  // of the pictures below the text. They are large, and those of one slab are kept at a time
+    static QString Folder();  // folder of the pictures below the text; as they are large, it has only those of one slab
 
  private:
     engine::Task Download();

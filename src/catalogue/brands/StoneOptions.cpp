@@ -27,7 +27,7 @@ bool StoneOptions::ForgetWord() {
     return true;
 }
 
-// What the options say holds, and no longer the word.
+// Applies the chosen options, and clears the search word.
 void StoneOptions::Choose() {
     if (_resetting) return;
     _word.clear();

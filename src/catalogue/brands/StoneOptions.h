@@ -6,14 +6,14 @@
 
 namespace catalogue {
 
-// What narrows a list of stones: its options, or a word. `panel` holds the bars Type and Color and, where they are
-// wanted, Order and the switch Collect; `field` is a SearchInput. It goes with the panel.
+// Filters a list of stones by options or by a word. `panel` contains the bars Type and Color and, if wanted, Order and
+// the switch Collect; `field` is a SearchInput. The object belongs to the panel.
 class StoneOptions : public QObject {
     Q_OBJECT
  public:
     StoneOptions(QQuickItem* panel, engine::UIInput* field);
     void Init(QStringView menu, const std::vector<data::TDict>& entries);
-    bool ForgetWord();  // and ask for all again; false when there is none
+    bool ForgetWord();  // clears the word and asks for all stones again; false when there was none
 
  Q_SIGNALS:
     void chosen(const models::StoneQuery& query);

@@ -29,7 +29,7 @@ namespace catalogue {
 namespace {
 
 const QString kSlab = QStringLiteral("1591"),
-              kStone = QStringLiteral("5221");  // the example, and the stone it is made of
+              kStone = QStringLiteral("5221");  // the example, and the stone of which it is made
 const QString kFilm = QStringLiteral("resource/third/common-file/world-stone.mp4");
 constexpr int kSimilar = 10;
 
@@ -109,7 +109,7 @@ void WordStoneDetailView::ShowPage(int page, QQuickItem* cell) {
     static_cast<ItemWordStonePicture*>(cell)->Init(page == 0 ? util::AppConst::WebResource() + kFilm : QString());
 }
 
-// They stand below the text and, small, among what the mine says of itself.
+// The pictures appear below the text and, smaller, in the part about the mine.
 void WordStoneDetailView::ShowPictures(const std::vector<QString>& urls) {
     StoneLandscapeDetailView::ShowPictures(urls);
     Child<ui::LayoutControl>(this, u"ScrollView/Viewport/Content/CompanyProfile/PictureIntroduction")

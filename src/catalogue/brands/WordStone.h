@@ -4,16 +4,16 @@
 #include "ui/FilmPlayer.h"
 #include "ui/View.h"
 
-// Stones from mines all over the world. They share one page, which shows an example.
+// Stones from mines all over the world. All of them open the same page, which shows an example.
 namespace catalogue {
 
-// The slabs that the home page has fetched, two to a row, under its banners.
+// The slabs that the home page has fetched, two in a row below its banners.
 class WordStoneView : public ui::BaseView {
     Q_OBJECT
     void OnCreate() override;
 };
 
-// Two tabs: the world's stones, and those of the platform.
+// A page with two tabs: the stones of the world, and those of the platform.
 class WordAndDomesticStoneView : public ui::BaseView {
     Q_OBJECT
 };
@@ -22,11 +22,11 @@ class WordAndDomesticStoneMediator : public engine::MediatorOf<WordAndDomesticSt
     void OnRegister() override;
 };
 
-// A picture at the top of their page; a film may play in its place.
+// A picture at the top of the page; a film may play in its place.
 class ItemWordStonePicture : public ui::ItemBase {
     Q_OBJECT
  public:
-    void Init(const QString& film);  // its address, or none
+    void Init(const QString& film);  // `film`: its address; empty for none
 
  private:
     void OnCreate() override;
@@ -34,7 +34,7 @@ class ItemWordStonePicture : public ui::ItemBase {
     QString _film;
 };
 
-// The page of all of them: that of a slab, with a film, the mine, and stones like it.
+// The page that all these stones open: that of a slab, with a film, the mine, and similar stones.
 class WordStoneDetailView : public StoneLandscapeDetailView {
     Q_OBJECT
  public:

@@ -3,7 +3,7 @@
 
 namespace catalogue {
 
-// The zone: the furniture that a company shows to those who know its password, by shape.
+// The company's zone: the furniture that it only shows to people who know its password, by shape.
 class FuritureSceneCustonView : public scene::SceneListView {
     Q_OBJECT
     void OnCreate() override;

@@ -32,7 +32,7 @@ void StoneLandscapeView::OnCreate() {
         });
 }
 
-// Who has been in the zone is let in again. Only the digest of the password is kept.
+// Opens the company's zone. The password is asked for only once; its digest is stored.
 void StoneLandscapeView::OnBannerClick() {
     if (_entering.Running() || !_user->CheckPower(models::EPowerType::Register)) return;
     const QString known = AppConst::PasswordRecord();
@@ -57,7 +57,7 @@ Task StoneLandscapeView::EnterZone(QString digest) {
     const auto reply =
         co_await net::Ask<EnterprisePasswordInspectRequest>(QString::number(AppConst::FurnitureZone()), digest);
     if (!ui::Uncover(mask)) co_return;
-    // Only a refusal says that it is wrong.
+    // Only a refusal of the server means that the password is wrong.
     if (!reply.IsError() && !reply.SessionEnded()) AppConst::PasswordRecord = reply.status == 1 ? digest : QString();
     if (reply.status == 1)
         ui::ViewManager::Instance().Open(ui::FuritureSceneCustonViewUI());
@@ -72,7 +72,7 @@ void StoneLandscapeMediator::OnRegister() {
     models::LeadBack();
 }
 
-// Only what some furniture has.
+// Offers only styles and shapes of which there is furniture.
 Task StoneLandscapeMediator::ReadMenus() {
     const std::vector<data::TScene> kinds = co_await Furniture::GetFuritureKinds();
     QSet<QString> used{QStringLiteral("0")}, shapes = used;

@@ -6,13 +6,13 @@
 namespace catalogue {
 
 struct EnterprisePasswordInspectRequestData {
-    QString company_id, password;  // the digest
+    QString company_id, password;  // `password` is a digest
 };
 BOOST_DESCRIBE_STRUCT(EnterprisePasswordInspectRequestData, (), (company_id, password))
 struct EnterprisePasswordInspectRequest
     : net::PostRequest<"user/verify-scene-company-password", EnterprisePasswordInspectRequestData> {};
 
-// The tab of stone furniture: its scenes by style and shape, under banners that lead to the company's zone.
+// The tab of stone furniture: its scenes by style and shape, below banners that lead to the company's zone.
 class StoneLandscapeView : public scene::SceneListView {
     Q_OBJECT
     void OnCreate() override;

@@ -20,7 +20,7 @@ namespace catalogue {
 
 namespace {
 
-const QString kHouseBrand = QStringLiteral("21");  // whose stones the furniture is made of
+const QString kHouseBrand = QStringLiteral("21");  // the brand of whose stones the furniture is made
 
 bool IsLocked(const data::TEnterprise& brand) {
     return brand.is_encrypted == 1;
@@ -116,7 +116,7 @@ void EnterpriseProductMediator::SelectEnterpsiee() {
         if (type.id != u"0") types.push_back({type.name, type.id});
     }
     View()->InitDropDowns(types, _scene3dModel->GetColor());
-    // What is on the device can be used, with or without the password.
+    // If all stones of the brand are on the device, they can be used without the password.
     data::Where missing;
     missing.Add("enter_id = ?", {id});
     missing.Add("_is_down = 0");

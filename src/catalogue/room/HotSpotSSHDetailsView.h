@@ -3,7 +3,7 @@
 
 namespace catalogue {
 
-// The same for a landscape painting: all its pictures, its film, and how to book it.
+// Shows a landscape painting in an open room: all its pictures, its film, and how to book it.
 class HotSpotSSHDetailsView : public StoneSmallDetailView {
     Q_OBJECT
     void OnCreate() override;

@@ -22,7 +22,7 @@ namespace catalogue {
 
 namespace {
 
-// The stone that a room came with: its rows name it by the picture.
+// The id of the stone that was on the surface from the beginning. The room's rows refer to it by the picture.
 QString OriginalStone(const ApplyBoard& board) {
     data::Where where;
     where.Add("scene_id = ?", {SceneMgr::Instance().Scene().id.toInt()});
@@ -74,7 +74,7 @@ Task StoneSmallDetailCmd::Run(ApplyBoard board) {
     }
 
     const data::TScene& room = SceneMgr::Instance().Scene();
-    // Of a panorama no picture is taken.
+    // There is no dialog for the piece in panoramas, as no picture can be taken of them.
     const bool isPiece =
         room.IsFurniture() && room.company_id == AppConst::FurnitureZone() && room.type_id != data::TScene::Panorama;
     if (!isPiece) {

@@ -6,12 +6,12 @@
 
 namespace catalogue {
 
-// Finds what lies on a surface and shows it: a stone of the catalogue, one of the user's own or, in the rooms of the
-// furniture company, the whole piece.
+// Finds the product on a surface and shows it: a stone of the catalogue, one of the user's own or, in rooms of the
+// furniture company, the whole piece of furniture.
 class StoneSmallDetailCmd : public engine::Command {
     void Execute() override { Hold(Run(Arg<records::ApplyBoard>())); }
     engine::Task Run(records::ApplyBoard board);
-    data::TProduct ProductOn(const records::ApplyBoard& board);  // without an id when there is none
+    data::TProduct ProductOn(const records::ApplyBoard& board);  // the product has no id when there is none
     engine::Inject<models::IStonePageModel> _model;
     engine::Inject<models::IUserModel> _user;
 };

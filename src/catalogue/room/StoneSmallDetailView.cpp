@@ -25,7 +25,8 @@ namespace catalogue {
 
 namespace {
 
-// Those of the main areas come from the catalogue, all others from the server.
+// Whether the supplier is in one of the main areas. These suppliers come from the catalogue, all others from the
+// server.
 bool IsMain(const data::TProductSupplier& supplier) {
     return supplier.area_id == u"1" || supplier.area_id == u"2";
 }
@@ -96,7 +97,7 @@ void StoneSmallDetailView::InitEnterprise() {
     SetText(card, u"Type", QStringLiteral("地址：") + brand->address);
 }
 
-// Paintings are booked with the maker.
+// Shows the contact button, but only for paintings: the user books these with their maker.
 void StoneSmallDetailView::InitContact() {
     auto contact = Child<UIButton>(this, u"Frame/Right/Viewport/Content/Button_Tel");
     contact->SetActive(!_product._is_custom && data::Is(_product.category_id, data::kPaintings));
@@ -137,7 +138,7 @@ void StoneFurnitureSmallDetailView::InitStoneProduct() {
     }
     if (stones.isEmpty()) stones << _product.name.trimmed();
 
-    // All pieces of furniture use the same file, so it is read anew each time.
+    // The file has the same name for all pieces of furniture, so it must be read again each time.
     PictureBox()->SetImage(QImage(Picture()));
     SetTitle(piece.name);
     SetFact("Name", piece.sn.trimmed());

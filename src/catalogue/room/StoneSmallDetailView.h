@@ -8,7 +8,7 @@
 
 namespace catalogue {
 
-// Over the open room: the stone that it is given, its brand, and who sells it.
+// Shows a stone above the open room, with its brand and its suppliers.
 class StoneSmallDetailView : public ui::BaseView {
     Q_OBJECT
  public:
@@ -17,7 +17,7 @@ class StoneSmallDetailView : public ui::BaseView {
  protected:
     virtual void InitStoneProduct();
     void SetTitle(const QString& name);
-    void SetFact(const char* part, const QString& text);  // one that is not known does not show
+    void SetFact(const char* part, const QString& text);  // an empty text hides the part
     ui::UIRawImage* PictureBox();
 
     data::TProduct _product;
@@ -33,11 +33,11 @@ class StoneSmallDetailView : public ui::BaseView {
     const models::ViewLock _viewLock;
 };
 
-// The same for a piece of furniture: how it looks in the room now, and the stones it is made of, those with a mark.
+// Does the same for a piece of furniture: shows how it looks in the room now, and the stones of its marked surfaces.
 class StoneFurnitureSmallDetailView : public StoneSmallDetailView {
     Q_OBJECT
  public:
-    static QString Picture();  // the file of the one that was taken for it
+    static QString Picture();  // path of the picture that was taken for this view
 
  private:
     void InitStoneProduct() override;

@@ -6,23 +6,24 @@
 
 namespace catalogue {
 
-// A brand as cards show it.
+// The data of a brand that its cards show.
 struct Brand {
     data::TEnterprise row;
-    std::vector<data::TProduct> stones;  // those that stand for it, at most six
+    std::vector<data::TProduct> stones;  // at most six main stones
     QStringList missing;                 // ids of its stones that are not on this device
 };
 
-// The brands of the catalogue, the best first, read by a worker. One with a stone that is new on `page` has
-// `_is_see` false. `_down` tells how much is here: 0 not all, 1 all, 2 all but for newer ones, -1 there are no stones.
-// `here` leaves out all stones that are not on this device, and the brands without any.
+// Reads the brands of the catalogue on a worker thread, the best ones first. `_is_see` is false for a brand that has a
+// stone that is new on `page`. `_down` tells how many stones are on this device: 0 not all, 1 all, 2 all except for
+// newer ones, -1 the brand has no stones. With `here`, stones that are not on this device are left out, and so are
+// brands without any.
 //
 //     const auto reading = ReadBrands(ENewPage::EnterpriseAll);
 //     _brands = co_await reading;
 //     cell->SetData(_brands[i], EStonePage::EnterpriseAll);
 engine::Async<std::vector<Brand>> ReadBrands(records::ENewPage page, bool here = false);
 
-// The server says which brands are shown at all; a failure leaves it as it was.
+// Asks the server which brands may be shown at all. After a failure the former list stays.
 engine::Task FetchDisplayIds(QObject* owner);
 
 }  // namespace catalogue

@@ -3,7 +3,7 @@
 
 namespace catalogue {
 
-// A dialog with a code to scan and, where its template has the button, the page that it leads to:
+// A dialog with a code to scan and, if its template has the button, a link to the page behind the code:
 //
 //     StoneSupplierDetailBase { CodeDialog { title: "供应商信息"; buttons: UIButton { objectName: "ShowAll"; … } } }
 //
@@ -17,23 +17,23 @@ class CodeView : public ui::BaseView {
     void OnCreate() override;
 
  protected:
-    // The picture is kept in `folder`; nothing but a web page is opened.
+    // Shows the picture, and keeps it in `folder`. `address` is only opened if it is a web page.
     void Show(const QString& picture, const QString& folder, const QString& address = {});
 };
 
-// How to reach the TProductSupplier that it is given.
+// Shows how to reach a supplier; it gets the TProductSupplier.
 class StoneSupplierDetailView : public CodeView {
     Q_OBJECT
     void OnCreate() override;
 };
 
-// The same for a brand.
+// Does the same for a brand.
 class EnterpriseAddressView : public CodeView {
     Q_OBJECT
     void OnCreate() override;
 };
 
-// Whom to ask about landscape paintings.
+// The contact for questions about landscape paintings.
 class StoneOrderContactView : public CodeView {
     Q_OBJECT
     void OnCreate() override;

@@ -20,7 +20,7 @@ Task StoneCollectCommand::Run(records::StoneCollectRequestData request) {
     if (reply.status == 1) _model->SetStoneProductCollect(request.prod_id, request.collect);
     if (!wish.Counts()) co_return;
     if (reply.status != 1) {
-        // The cells' hearts go back.
+        // The hearts of the cells return to their former state.
         engine::Events::Broadcast(models::ProductCollectionResponse, request.prod_id,
                                   _model->GetStoneProduct(request.prod_id)._is_collect);
         co_return net::ShowRefusal(QStringLiteral("收藏失败"), reply);

@@ -4,12 +4,13 @@
 #include "net/Http.h"
 #include "records/Collect.h"
 
-// The account's favourite stones. The server has them; the rows on this device carry their marks.
+// The account's favourite stones. The server stores them; the rows on this device are marked, too.
 namespace catalogue {
 
 struct StoneCollectRequest : net::PostRequest<"third_private/productcollect", records::StoneCollectRequestData> {};
 
-// Makes a stone a favourite, or takes that back. The cells show it already; when the server refuses, they go back.
+// Adds a stone to the favourites, or removes it. The cells show the change at once, and undo it when the server
+// refuses.
 class StoneCollectCommand : public engine::Command {
     void Execute() override { Hold(Run(Arg<records::StoneCollectRequestData>())); }
     engine::Task Run(records::StoneCollectRequestData request);
@@ -21,7 +22,7 @@ struct StoneCollectListRequest
     : net::Beside<
           net::PostRequest<"third_private/getproductcollectlist", net::RequestDataBase, StoneCollectListResponse>> {};
 
-// A step after signing in: the marks of this account.
+// A step after signing in: marks the favourites of this account.
 class StoneCollectListCmd : public engine::TaskCommand {
     engine::Task Run() override;
 };

@@ -47,7 +47,7 @@ void ItemEnterprise::ShowLock() {
 }
 
 void ItemEnterprise::Open() {
-    const data::TEnterprise brand = _data;  // the page may fill the cell anew
+    const data::TEnterprise brand = _data;  // a copy, as the page may fill the cell with other data
     if (brand.is_encrypted == 1)
         return Events::Broadcast(models::EnterpriseUnlockResquest, brand, models::EnterpriseOpenDetail);
     if (_page == records::EStonePage::StonePage)

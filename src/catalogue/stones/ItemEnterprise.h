@@ -5,14 +5,14 @@
 
 namespace catalogue {
 
-// The cell that shows a brand: in a template `ItemEnterprise {}`, 608 wide. A tap opens the brand or, as long as its
-// catalogue is locked, the dialog for its password.
+// The cell that shows a brand: in a template `ItemEnterprise {}`, 608 wide. A tap opens the brand or, if its catalogue
+// is locked, the dialog for its password.
 class ItemEnterprise : public ui::ItemBase {
     Q_OBJECT
  public:
-    // `page` is where the cell stands.
+    // `page`: the page that contains the cell.
     void SetData(const Brand& brand, records::EStonePage page);
-    Q_INVOKABLE void Open();  // its template calls it
+    Q_INVOKABLE void Open();  // called by the template
 
  private:
     void OnCreate() override;

@@ -39,7 +39,7 @@ void ItemStoneProduct::SetData(const data::TProduct& data, EStonePage page, Sele
 
     static const Inject<models::IStonePageModel> model;
     SetText(this, u"Bottom/Name/Text", _data.name);
-    const QString& type = _data._type_color;  // what a page calls it
+    const QString& type = _data._type_color;  // set by pages that use names of their own
     SetText(this, u"Bottom/TypeColor",
             QStringLiteral("类别：") + (type.isEmpty() ? model->GetStoneType(_data.category_id) : type));
     SetText(this, u"Bottom/Origin", QStringLiteral("色系：") + model->GetStoneColor(_data.color_id));
@@ -48,7 +48,8 @@ void ItemStoneProduct::SetData(const data::TProduct& data, EStonePage page, Sele
     _collect->SetCheck(_data._is_collect, true);
     RefreshOrderStatus();
 
-    // Where few stones fill the page. A painting comes whole, and is wide: only a large one is as high as its cell.
+    // Cells that are large, as few of them fill the page, need a large picture. A painting is shown whole and is wide,
+    // so that only a large picture is high enough for the cell.
     const bool whole = _data.img_type == 2, large = whole || _img->width() > 600;
     const int side = large ? 1024 : 376;
     _img->LoadAndSave(Util::GetImageUrl(_data.img, whole ? Util::FitBox : Util::FillBox, side, side),
@@ -56,7 +57,7 @@ void ItemStoneProduct::SetData(const data::TProduct& data, EStonePage page, Sele
                       {.suffix = large ? QStringLiteral("_thumb_3") : QStringLiteral("_thumb_1")});
 }
 
-// A booking holds until its time has come.
+// Empty when the booking has expired.
 QString BookedFor(const data::TProduct& product) {
     const qint64 left = product._is_order ? product._expire_time - QDateTime::currentSecsSinceEpoch() : 0;
     if (left <= 0) return {};
@@ -72,7 +73,8 @@ void ItemStoneProduct::RefreshOrderStatus() {
 }
 
 void ItemStoneProduct::Open() {
-    Events::Broadcast(models::OpenProductDetail, data::TProduct(_data));  // the page may fill the cell anew
+    // A copy, as the page may fill the cell with other data.
+    Events::Broadcast(models::OpenProductDetail, data::TProduct(_data));
 }
 
 void ItemStoneProduct::Share() {

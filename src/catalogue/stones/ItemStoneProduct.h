@@ -11,22 +11,22 @@ namespace catalogue {
 
 using records::EStonePage;
 
-// "剩余 2天" for a painting that is booked; empty for any other stone.
+// The remaining time of a booked painting, such as "剩余 2天" (2 days left); empty for any other stone.
 QString BookedFor(const data::TProduct& product);
 
-// The cell that shows a stone, wherever stones are listed: in a template `ItemStoneProduct {}`, 288 wide or other, with
-// a picture as high as `pictureHeight`. It follows favourites and bookings by itself, and what its buttons ask for goes
-// over the event bus.
+// The cell that shows a stone in all lists: in a template `ItemStoneProduct {}`, 288 wide or other, with a picture of
+// the height `pictureHeight`. It follows favourites and bookings by itself, and sends what its buttons ask for over the
+// event bus.
 class ItemStoneProduct : public ui::ItemBase {
     Q_OBJECT
  public:
     using Select = std::function<void(bool on, const QString& id)>;
 
-    // `page` is where the cell stands. With `select` it has a box to tick.
+    // `page`: the page that contains the cell. With `select` the cell has a box to tick.
     void SetData(const data::TProduct& data, EStonePage page, Select select = {}, bool selected = false);
     QString GetId() const { return _data.id; }
 
-    // What its template calls.
+    // Called by the template.
     Q_INVOKABLE void Open();
     Q_INVOKABLE void Share();
     Q_INVOKABLE void Collect(bool on);

@@ -6,13 +6,14 @@
 
 namespace catalogue {
 
-// The cell that shows who sells a stone: in a template `ItemSupplier {}`, 928 x 176 or other; `plain` without its card.
+// The cell that shows a supplier of a stone: in a template `ItemSupplier {}`, 928 x 176 or other; with `plain` it has
+// no card.
 class ItemSupplier : public ui::ItemBase {
     Q_OBJECT
  public:
     void SetData(const data::TProductSupplier& supplier);
 
-    // What its template calls.
+    // Called by the template.
     Q_INVOKABLE void OpenDetail();
     Q_INVOKABLE void PlayVideo();
 

@@ -72,7 +72,7 @@ void StoneAllMediator::OnRegister() {
     View()->InitMenu(u"Order", _model->GetStoneOrderList());
     View()->InitMenu(u"Color", _model->GetStoneColorList());
     const QString type = View()->Given<QString>();
-    OfferTypes({type}, type);  // the others follow
+    OfferTypes({type}, type);  // the other types follow below
     _chosen = !type.isEmpty();
     Fill();
     data::UsedCategories().Then(this,
@@ -81,7 +81,7 @@ void StoneAllMediator::OnRegister() {
         _chosen = true;
         Fill();
     });
-    // The favourites of whoever signs in come later than the page.
+    // When a user signs in, his favourites come later than the page.
     Inject<models::AccountRowsSignal2UI>()->AddListener(this, [this] { Fill(false); });
     connect(View()->Stones(), &StoneCells::ended, this,
             [this] { _user->CheckPower(EPowerType::Register, ELoginMessage::Stone); });
@@ -105,7 +105,8 @@ void StoneAllMediator::Fill(bool reset) {
     query.enter = 0;
     if (IsGuest()) query.limit = kGuestStones;
     if (_chosen) return View()->Stones()->Show(_model->GetFilterStoneAllList(query), reset);
-    // The page opens with the newest. Who is signed in finds granite under its own name.
+    // At first the page shows the newest stones. For signed-in users granite is left out, as they find it under its own
+    // type.
     query.landscape = 0;
     if (!IsGuest()) query.granite = 0;
     View()->Stones()->Show(_model->GetStoneAllList(query), reset);

@@ -7,14 +7,14 @@
 
 namespace catalogue {
 
-// The tab of stones: those of the platform by kind, colour and order.
+// The tab of stones: shows those of the platform by type, colour and order.
 class StoneAllView : public ui::BaseView {
     Q_OBJECT
  public:
     void OnCreate() override;
 
     void InitMenu(QStringView name, const std::vector<data::TDict>& entries, const QString& chosen = {});
-    models::StoneQuery Chosen();  // by the options
+    models::StoneQuery Chosen();  // the query for the chosen options
     StoneCells* Stones() const { return _stones; }
 
     engine::Signal<> stoneListRequestSignal;

@@ -25,7 +25,7 @@ void StoneCollectAllMediator::OnRegister() {
                                reset);
     };
     fill(true);
-    // Those of whoever has just signed in may come later than the page.
+    // The favourites of a user who has just signed in may come later than the page.
     Inject<models::AccountRowsSignal2UI>()->AddListener(this, [fill] { fill(false); });
     Inject<models::StoneCollectSignal2UI>()->AddListener(this, [this](const QString& id, int status) {
         if (status == 0) View()->Stones()->Remove(id);

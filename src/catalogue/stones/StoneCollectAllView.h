@@ -4,8 +4,8 @@
 
 namespace catalogue {
 
-// The user's favourites: stones of the platform or, with `brands`, those of the brands. A stone whose heart is taken
-// away leaves the list.
+// The user's favourite stones: those of the platform or, with `brands`, those of the brands. A stone disappears from
+// the list when the user removes it from the favourites.
 class StoneCollectAllView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(bool brands MEMBER _brands)

@@ -27,10 +27,10 @@ void StoneNewView::OnCreate() {
     _panel = Child(list, u"FilterPanel");
     _head = Child(_panel, u"Head");
     _stones = new StoneCells(list, EStonePage::None);
-    // Others begin right under the options, and what lies above stays scrolled away.
+    // After another choice, the list begins directly below the options, and the part above them stays out of sight.
     connect(_stones, &StoneCells::shown, this,
             [this, list] { list->SetPosition(std::min(list->Position(), _head->height())); });
-    // Guests see the first hundred, and are asked to sign in at their end.
+    // Guests see the first hundred stones, and are asked to sign in at the end of the list.
     connect(_stones, &StoneCells::ended, this, [this] {
         if (_stones->Ids().size() >= kGuestStones)
             _user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone);
@@ -55,7 +55,7 @@ void StoneNewView::InitAddList(const std::vector<records::CustBanerData>& banner
     });
 }
 
-// Guests see all colours and choose none.
+// Guests see all colours, but are asked to sign in when they choose one.
 void StoneNewView::InitColorList(const std::vector<data::TDict>& colors) {
     auto menu = Child<ui::MenuBar>(_panel, u"Color");
     menu->InitMenu<data::TDict>(colors, [=, this](const data::TDict& color) {

@@ -5,7 +5,7 @@
 
 namespace catalogue {
 
-// The new varieties: banners, the featured three, and all others by colour.
+// The page of new stones: banners, three featured ones, and all others by colour.
 class StoneNewView : public ui::BaseView {
     Q_OBJECT
  public:
@@ -13,7 +13,7 @@ class StoneNewView : public ui::BaseView {
 
     void InitAddList(const std::vector<records::CustBanerData>& banners);
     void InitColorList(const std::vector<data::TDict>& colors);
-    void InitSpecialList(const QStringList& ids);  // the first three
+    void InitSpecialList(const QStringList& ids);  // shows the first three
     models::StoneQuery Chosen();
     StoneCells* Stones() const { return _stones; }
 
@@ -21,7 +21,8 @@ class StoneNewView : public ui::BaseView {
 
  private:
     StoneCells* _stones = nullptr;
-    QQuickItem *_panel = nullptr, *_head = nullptr;  // above the stones, and what of it scrolls away
+    // _panel: everything above the stones; _head: its part that can be scrolled away.
+    QQuickItem *_panel = nullptr, *_head = nullptr;
     engine::Inject<models::IStonePageModel> _model;
     engine::Inject<models::IUserModel> _user;
 };

@@ -25,7 +25,7 @@ Task StoneOrderSelfCmd::Run() {
     const ui::UIType page = ui::ViewManager::Instance().GetLastView();
     const auto reply = co_await net::Ask<StoneOrderSelfRequest>();
     Arg<Async<bool>>().Finish(true);
-    if (ui::ViewManager::Instance().GetLastView() != page) co_return;  // the user has gone on to something else
+    if (ui::ViewManager::Instance().GetLastView() != page) co_return;  // the user has opened another page
     if (reply.status != 1) {
         if (!reply.SessionEnded()) ui::TipsBox::CreatTipbox(reply.message, QStringLiteral("提示"));
         co_return Fail();
@@ -50,7 +50,7 @@ void StoneOrderSelfMediator::OnRegister() {
     for (const OrderData& booking : bookings) {
         if (!_model->GetStoneProduct(booking.landscape_id).id.isEmpty()) ids << booking.landscape_id;
     }
-    ids.removeDuplicates();  // booked anew after its time
+    ids.removeDuplicates();  // a painting may have been booked again later
     auto cells = new StoneCells(Child<ui::CellList>(View(), u"ProductScrollView"), EStonePage::LanscapeAll);
     cells->complete = [bookings](data::TProduct& painting) {
         for (const OrderData& booking : bookings) {

@@ -3,17 +3,18 @@
 
 namespace catalogue {
 
-// The user's own bookings of landscape paintings.
+// Asks for the user's own bookings of landscape paintings.
 struct StoneOrderSelfRequest
     : net::PostRequest<"third_landscape_book/getuserbooklist", net::RequestDataBase, StoneOrderListResponse> {};
-struct StoneOrderSelfSignal2Cmd : engine::Signal<engine::Async<bool>> {};  // which ends when the server has answered
+// The value is finished when the server has answered.
+struct StoneOrderSelfSignal2Cmd : engine::Signal<engine::Async<bool>> {};
 
-// Asks for them and opens their page.
+// Fetches the bookings and opens their page.
 class StoneOrderSelfCmd : public engine::TaskCommand {
     engine::Task Run() override;
 };
 
-// It is given the bookings.
+// Shows the given bookings.
 class StoneOrderSelfView : public ui::BaseView {
     Q_OBJECT
 };

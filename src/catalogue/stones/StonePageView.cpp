@@ -34,7 +34,7 @@ QString InPage(const QString& path) {
 }  // namespace
 
 void StonePageView::OnCreate() {
-    // Pages on this one's layer take its place; the main menu stays.
+    // Pages on the layer of this one replace it; the main menu stays.
     const auto wire = [this](const char* button, const char* label, const auto& page) {
         Child<UIButton>(this, InPage(QLatin1String(button)))->SetOnClick([label, page] {
             AnalyticsMgr::TrackEventWithLabel("石材品种板块主页", label);
@@ -114,7 +114,7 @@ void StonePageMediator::OnRegister() {
     Load();
 }
 
-// From the top on, so that the first screen is there first.
+// Fills the page from the top down, so that the visible part comes first.
 Task StonePageMediator::Load() {
     const auto paintings = _model->GetStoneAllList({.enter = 0, .landscape = 1});
     const auto stones = _model->GetStoneAllList({.enter = 0, .landscape = 0, .limit = kStones});
@@ -123,12 +123,12 @@ Task StonePageMediator::Load() {
     Inject<StoneOrderListSignal2Cmd>()->Dispatch();
     View()->InitStoneList(co_await stones);
     View()->InitEnterprisetList(co_await brands);
-    co_await Seconds{0.3};  // until the stone lies in its place
+    co_await Seconds{0.3};  // until the stones have reached their places
     ShowHint();
 }
 
-// Once, to who has finished the tutorial: the scene library has told so. Who has gone on meanwhile sees it the next
-// time.
+// Shows a hint once, to a user who has finished the tutorial: the scene library has set StoneHint then. If he has
+// opened another page meanwhile, he sees it the next time.
 void StonePageMediator::ShowHint() {
     if (util::UserDataModel::Guide().StoneHint != 1) return;
     if (ViewManager::Instance().GetLastView() != View()->UI()->ViewType) return;

@@ -10,8 +10,8 @@
 
 namespace catalogue {
 
-// The front page of the catalogue: banners, landscape paintings, the newest stones and the brands, each with the way to
-// all of them.
+// The first page of the catalogue: banners, landscape paintings, the newest stones and the brands. Each part has a
+// button that opens the full list.
 class StonePageView : public ui::BaseView {
     Q_OBJECT
  public:
@@ -37,7 +37,7 @@ class StonePageMediator : public engine::MediatorOf<StonePageView> {
     engine::Inject<models::IUserModel> _user;
 };
 
-// Which paintings are booked, and until when.
+// Asks which paintings are booked, and until when.
 using StoneOrderListResponse = net::Reply<std::vector<records::OrderData>>;
 struct StoneOrderListRequest
     : net::PostRequest<"third_landscape_book/getbookalllist", net::RequestDataBase, StoneOrderListResponse> {};
@@ -47,7 +47,7 @@ class StoneOrderListCmd : public engine::TaskCommand {
     engine::Task Run() override;
 };
 
-// The banners of the new varieties, fetched with each start.
+// Asks for the banners of the new stones, at each start.
 struct NewBannerRequest
     : net::Lasting<
           net::Beside<net::PostRequest<"Third/newVarietyBanner", net::RequestDataBase, models::BannerResponse>>> {};

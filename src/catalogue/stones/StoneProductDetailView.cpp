@@ -34,7 +34,7 @@ namespace catalogue {
 namespace {
 
 constexpr int kScenes = 5, kStones = 10;
-constexpr int kFoldsFrom = 8;  // suppliers
+constexpr int kFoldsFrom = 8;  // number of suppliers from which the list can be folded
 constexpr int kTopBar = 104;
 
 QString InPage(const char* path) {
@@ -68,7 +68,7 @@ void StoneProductDetailView::OnCreate() {
         if (_toEnd) _scroll->SetPosition(_scroll->ContentLength());
     });
     ShowBookmark();
-    // Each entry leads to the start of its section, also the one that shows where the page stands.
+    // A tap on an entry always leads to the start of its section, even if that section is the current one.
     const auto entries = Child<ui::MenuBar>(this, u"TopMenu/GotoMenu")->findChildren<UIToggle*>();
     for (UIToggle* entry : entries)
         connect(entry, &UIToggle::clicked, this, [this, entry] {
@@ -129,7 +129,7 @@ void StoneProductDetailView::InitProduct(const TProduct& product) {
 }
 
 void StoneProductDetailView::InitMaterials(const std::vector<data::TProductMaterial>& materials) {
-    // A stone that is on the device has brought its pictures along.
+    // The package of a downloaded stone contains its pictures.
     const QString package = PathIn(Util::ProductPath(), _product.id), seen = PathIn(package, Util::Cache);
     Child<ui::PageView>(this, InPage("ImageView"))->SetPages(int(materials.size()), [=](int page, QQuickItem* cell) {
         const QString &url = materials[page].material_url, name = Util::GetFileNamePrefix(url);
@@ -167,21 +167,22 @@ void StoneProductDetailView::InitPictures(const std::vector<PictureData>& pictur
     }
 }
 
-// The cells of a section are made when it comes near. Until then it takes their room.
+// The cells of a section are made when the user comes near it. Until then the section reserves their space.
 void StoneProductDetailView::FillLater(const char* name, int count, std::function<void()> fill) {
     QQuickItem* section = Child(this, InPage(name));
     section->setVisible(count > 0);
     if (count == 0) return;
     Child<ui::LayoutControl>(section, u"Grid")->Reserve(count);
     _unfilled.push_back({section, std::move(fill)});
-    connect(section, &QQuickItem::yChanged, this, &StoneProductDetailView::Fill);  // the page has placed it
+    // When the page has placed the section.
+    connect(section, &QQuickItem::yChanged, this, &StoneProductDetailView::Fill);
 }
 
 void StoneProductDetailView::Fill() {
     if (!_filling.Running() && !_unfilled.empty()) _filling = FillNear();
 }
 
-// A section a frame.
+// Fills one section in each frame.
 Task StoneProductDetailView::FillNear() {
     for (;;) {
         co_await NextFrame{};
@@ -196,7 +197,7 @@ Task StoneProductDetailView::FillNear() {
     }
 }
 
-// Shows the first rows of a list; 换一批 brings the next ones.
+// Shows the first rows of a list. The button 换一批 (others) shows the next ones.
 template <class Item, class Rows, class F>
 void StoneProductDetailView::ShowBatch(const char* name, const Rows& all, int size, F fill) {
     const auto rows = std::make_shared<Rows>(all);
@@ -227,7 +228,8 @@ void StoneProductDetailView::InitStones(const QStringList& ids) {
         IsOfPlatform(_product) ? EStonePage::StoneDetailRecommend : EStonePage::EnterStoneDetailRecommend;
     ShowBatch<ItemStoneProduct>("StonePanel", ids, kStones, [this, page](ItemStoneProduct* cell, const QString& id) {
         TProduct stone = _model->GetStoneProduct(id);
-        stone._enter_name = _model->GetEnterpriseName(stone.enter_id);  // brands offer stones of the same name
+        // Shown because brands may have stones with the same name.
+        stone._enter_name = _model->GetEnterpriseName(stone.enter_id);
         cell->SetData(stone, page);
     });
 }
@@ -264,7 +266,8 @@ void StoneProductDetailView::GotoSuppliers() {
     models::CountTap("供应商按钮", "supplierShare_Bt", _product.id);
 }
 
-// A section begins where those above it end: it may have nothing to show itself.
+// The position of a section. It is measured from the end of the sections above, as the section itself may be empty and
+// hidden.
 double StoneProductDetailView::Bookmark(int index) {
     const auto end = [this](const char* name) {
         const QQuickItem* section = Child(this, InPage(name));
@@ -275,7 +278,7 @@ double StoneProductDetailView::Bookmark(int index) {
     return (index == 1 ? pictures : std::max(pictures, end("ProductPanel"))) - kTopBar;
 }
 
-// The entry of the top menu is that of the section that shows.
+// Selects the entry of the top menu for the section that is visible.
 void StoneProductDetailView::ShowBookmark() {
     static const std::vector<TDict> kMenu{{QStringLiteral("0"), QStringLiteral("石材")},
                                           {QStringLiteral("1"), QStringLiteral("详情")},
@@ -289,7 +292,7 @@ void StoneProductDetailView::ShowBookmark() {
 
 void StoneProductDetailMediator::OnRegister() {
     const auto given = View()->Given<TProduct>();
-    _product = _model->GetStoneProduct(given.id);  // the row may have changed since the page was asked for
+    _product = _model->GetStoneProduct(given.id);  // the row may have changed since the page was opened
     if (_product.id.isEmpty()) _product = given;
     _product._usePage = given._usePage;
     models::PageState::product1 = _product;

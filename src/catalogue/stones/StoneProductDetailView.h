@@ -11,17 +11,17 @@
 
 namespace catalogue {
 
-// A picture that a stone's page shows below the text.
+// A picture below the text of a stone's page.
 struct PictureData {
     QString url;
-    bool showWater = false;  // with our name on it: a design of ours
+    bool showWater = false;  // with a watermark, for designs of the platform
 };
 std::vector<PictureData> PicturesOf(const QString& productId);
 
-// The page of one stone: its pictures, what it is, rooms that use it, stones like it, and who sells it.
+// The page of a stone: its pictures, its properties, rooms that use it, similar stones, and its suppliers.
 class StoneProductDetailView : public ui::BaseView {
     Q_OBJECT
-    Q_PROPERTY(QQmlComponent* picture MEMBER _picture)  // one of those that follow below the text
+    Q_PROPERTY(QQmlComponent* picture MEMBER _picture)  // component for each picture below the text
  public:
     void OnCreate() override;
 
@@ -35,7 +35,7 @@ class StoneProductDetailView : public ui::BaseView {
 
  private:
     struct Unfilled {
-        QQuickItem* item = nullptr;  // a section
+        QQuickItem* item = nullptr;  // the section
         std::function<void()> fill;
     };
 
@@ -48,7 +48,7 @@ class StoneProductDetailView : public ui::BaseView {
     void Download();
     void ShowDownload();
     void GotoSuppliers();
-    double Bookmark(int index);  // where the scroll area stands for an entry of the top menu
+    double Bookmark(int index);  // position of the scroll area for an entry of the top menu
     void ShowBookmark();
     void Track(const char* event, const char* label);
 
@@ -57,7 +57,7 @@ class StoneProductDetailView : public ui::BaseView {
     QQmlComponent* _picture = nullptr;
     std::vector<Unfilled> _unfilled;
     engine::Task _filling;
-    bool _toEnd = false;  // the page still grows above the suppliers that the user wants to see
+    bool _toEnd = false;  // stay at the end, while the page grows above the suppliers that the user wants to see
     engine::Inject<models::IUserModel> _user;
     engine::Inject<models::IStonePageModel> _model;
 };

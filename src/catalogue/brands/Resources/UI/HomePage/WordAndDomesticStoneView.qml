@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// Over the top bar of the main menu; the lists lie below it.
+// This page covers the top bar of the main menu; its lists lie below that.
 WordAndDomesticStoneBase {
     anchors.fill: parent
     Rectangle { width: parent.width; height: Theme.menuTop; color: Theme.paper; MouseArea { anchors.fill: parent } }

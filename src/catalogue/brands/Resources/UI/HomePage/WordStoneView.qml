@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// Between the bars of the main menu.
+// The page lies between the bars of the main menu.
 WordStoneBase {
     id: root
     anchors { fill: parent; topMargin: Theme.menuTop; bottomMargin: Theme.menuFoot }

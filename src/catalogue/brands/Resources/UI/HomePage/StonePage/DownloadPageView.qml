@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// Its lists leave the upper 136 to it, but for their search field.
+// The lists above this page leave its upper 136 free, except for their search field.
 DownloadPageBase {
     id: root
     property bool deletes: false

@@ -23,7 +23,7 @@ DownloadStoneBase {
                 Switch { objectName: "Collect"; anchors.verticalCenter: parent.verticalCenter }
             },
             Rectangle { visible: !Theme.wide; x: 24; y: 99; width: parent.width - 48; height: Theme.hairline; color: Theme.lineInCard },
-            // On a phone beside the order.
+            // On a phone, the types stand beside the order.
             MenuBar { objectName: "Type"; x: Theme.wide ? 568 : 24; y: Theme.wide ? 24 : 112; width: (Theme.wide ? favourites.x : parent.width) - x - 24; scroll: true; onCard: true },
             Rectangle { x: 24; y: Theme.wide ? 99 : 187; width: parent.width - 48; height: Theme.hairline; color: Theme.lineInCard },
             MenuBar { objectName: "Color"; x: 24; y: Theme.wide ? 112 : 200; width: parent.width - 48; height: implicitHeight; expandable: true; onCard: true }

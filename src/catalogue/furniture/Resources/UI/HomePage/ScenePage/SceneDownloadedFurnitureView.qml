@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// Between the bars of the main menu.
+// The page lies between the bars of the main menu.
 StoneLandscapeBase {
     id: root
     anchors { fill: parent; topMargin: Theme.menuTop; bottomMargin: Theme.menuFoot }
@@ -15,7 +15,8 @@ StoneLandscapeBase {
                 id: banners
                 objectName: "Banners"
                 x: Theme.margin
-                width: parent.width - 2 * x; height: Theme.wide ? 288 : Theme.low ? 336 : 448  // the first names stay in sight, and its texts whole
+                // Low enough to show the first names, and high enough for its texts.
+                width: parent.width - 2 * x; height: Theme.wide ? 288 : Theme.low ? 336 : 448
                 dots { x: Theme.margin; y: banners.height - (Theme.wide ? 30 : 64) }
                 CellTemplate { name: "Page"; BannerItem { width: banners.width; height: banners.height } }
             }

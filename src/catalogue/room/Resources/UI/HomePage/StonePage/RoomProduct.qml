@@ -1,8 +1,8 @@
 import QtQuick
 import Stone
 
-// A dialog over the open room: a picture with `facts` under it, and beside them the text, the brand, `buttons`, `more`
-// and the suppliers.
+// A dialog above the open room. It has a picture with `facts` below it, and beside these the text, the brand,
+// `buttons`, `more` and the suppliers.
 Item {
     default property alias facts: facts.data
     property alias buttons: buttons.data

@@ -1,10 +1,11 @@
 import QtQuick
 import Stone
 
-// Between the bars of the main menu. The way back, the favourites and the batch stay when the options slide away.
+// The page lies between the bars of the main menu. The buttons for returning, favourites and downloads stay visible
+// when the options are scrolled away.
 StoneAllBase {
     id: root
-    // On a phone the first stones show with all their facts.
+    // On a phone there is no gap here, so that the first stones are visible with all their facts.
     readonly property int rowY: Theme.wide ? 0 : 12
     anchors { fill: parent; topMargin: Theme.menuTop; bottomMargin: Theme.menuFoot }
     Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent } }
@@ -42,7 +43,7 @@ StoneAllBase {
         }
     }
 
-    Rectangle {  // under the buttons, in place of the panel
+    Rectangle {  // the ground of the buttons, when the panel is scrolled away
         width: parent.width; height: root.rowY + 100
         color: Theme.paper
         opacity: Math.min(1, -list.panelY / height)

@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// Between the bars of the main menu.
+// The page lies between the bars of the main menu.
 StonePageBase {
     anchors { fill: parent; topMargin: Theme.menuTop; bottomMargin: Theme.menuFoot }
 
@@ -29,7 +29,7 @@ StonePageBase {
                 id: banners
                 objectName: "Ad"
                 visible: count > 0
-                width: 1888; height: Theme.wide ? 432 : 560  // the texts in its pictures stay whole
+                width: 1888; height: Theme.wide ? 432 : 560  // high enough not to cut the texts in its pictures
                 dots { x: 88; y: banners.height - (Theme.wide ? 30 : 57) }
                 CellTemplate { name: "Page"; UIRawImage { width: banners.width; height: banners.height; radius: Theme.radius } }
                 UIButton { objectName: "NewMore"; x: parent.width - width - 32; y: parent.height - height - 32; text: "更多新品种" }

@@ -42,12 +42,12 @@ StoneProductDetailBase {
         anchors.fill: parent
         Column {
             bottomPadding: Theme.margin
-            // The edge of a photographed slab lies outside of the screen.
+            // The pictures are a little wider than the screen, which hides the edges of photographed slabs.
             PageView { id: pictures; objectName: "ImageView"; x: -4; width: root.width + 8; height: Math.min(888, 0.6 * root.height) }
             Item {
                 objectName: "ProductDetail"
                 width: root.width; height: Math.max(510, about.y + about.height + 66)
-                // The foot of the picture above: white stone would melt into the page.
+                // A line below the picture: without it, white stone would not stand out from the page.
                 Rectangle { y: -height; width: parent.width; height: Theme.hairline; color: Theme.pressed }
                 Column {
                     id: about

@@ -5,7 +5,7 @@ ItemDownloadEnterpriseBase {
     id: root
     property var names: []
     property int lock: 0
-    property int down: 0  // 0 not here, 2 something new, 3 on its way; else there is nothing to do
+    property int down: 0  // 0: not all here, 2: something new, 3: being fetched; others: nothing to do
     property bool deletes: false
     property bool opens: false
     implicitWidth: 448
@@ -28,7 +28,7 @@ ItemDownloadEnterpriseBase {
     }
 
     Card { anchors.fill: parent }
-    // The drawing in the picture stands over the name; its empty edge is cut.
+    // Cuts off the empty left edge of the picture, so that its drawing is in line with the name below.
     Item {
         y: 13; width: 186; height: 170
         clip: true
@@ -61,7 +61,7 @@ ItemDownloadEnterpriseBase {
     }
     Label { objectName: "Area"; x: 24; y: 255; width: parent.width - 48; size: 24; color: Theme.text2 }
     Label { objectName: "Address"; x: 24; y: 289; width: parent.width - 48; size: 24; color: Theme.text2 }
-    // Names that find no room lie below it.
+    // Names for which there is no space wrap into a second line, which is cut off.
     Flow {
         objectName: "ProductList"
         x: 24; y: 336

@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// The film plays while any of it is in the window that the pages pass. One that cannot be had leaves the picture.
+// The film plays while any part of this page of the PageView is visible. If it cannot be played, the picture stays.
 ItemWordStonePictureBase {
     id: root
     property bool film: false

@@ -1,7 +1,8 @@
 import QtQuick
 import Stone
 
-// The search field of a page, with its buttons inside: one searches, the other takes the word away as long as it stands.
+// The search field of a page, with two buttons inside: one searches, the other clears the field and is only visible
+// with a text.
 UIInput {
     id: root
     objectName: "InputField"

@@ -1,8 +1,8 @@
 import QtQuick
 import Stone
 
-// What the page of a slab shows. `buttons` stand beside that for the picture, `more` below everything; `page` is a
-// page of its pictures at the top.
+// The content of a slab's page. `buttons` are added beside the button for the picture, `more` below everything; `page`
+// is the component for each picture at the top.
 Item {
     id: root
     property bool filled
@@ -11,7 +11,7 @@ Item {
     property Component page: UIRawImage {}
     anchors.fill: parent
 
-    // "规格：1600 x 3200 x 12mm": what it is, and its value.
+    // One line of facts: "规格：1600 x 3200 x 12mm" is split into the name of the fact and its value.
     component Fact: Item {
         property string text
         readonly property int cut: text.indexOf("：")

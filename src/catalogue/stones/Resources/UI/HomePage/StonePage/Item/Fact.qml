@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// A line of facts: what it is, and its value.
+// One line of facts, with a name and a value.
 Item {
     property string name
     property string text

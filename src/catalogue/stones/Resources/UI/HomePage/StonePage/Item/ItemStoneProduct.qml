@@ -1,7 +1,8 @@
 import QtQuick
 import Stone
 
-// The facts leave room for the two actions beside them. A list whose stones name their brand gives its cells 34 more.
+// The facts leave space for the two buttons beside them. Lists that show the brand of each stone make the cells 34
+// higher.
 ItemStoneProductBase {
     id: root
     property real pictureHeight: width

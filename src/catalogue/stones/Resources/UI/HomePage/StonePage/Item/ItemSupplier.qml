@@ -3,7 +3,7 @@ import Stone
 
 ItemSupplierBase {
     id: root
-    property bool plain: false  // a row of a list with a card of its own
+    property bool plain: false  // without a card, for lists that have one
     implicitWidth: 928
     implicitHeight: plain ? 168 : 176
     width: implicitWidth; height: implicitHeight
