@@ -3,7 +3,8 @@
 
 namespace ai {
 
-// What a picture is made of: the words of the user and its shape. The server knows the photos from their upload.
+// The parameters for making a picture: the user's description and the shape of the picture. The server has the photos
+// from their upload.
 struct AiParameter {
     QString aspectRatio, model, imageSize, prompt;
 };

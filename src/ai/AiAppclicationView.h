@@ -3,7 +3,7 @@
 
 namespace ai {
 
-// A stone on the walls of a room, like a sketch if there is one.
+// Makes a picture of a stone on the walls of a room; a sketch can show how.
 class AiAppclicationView : public AiInputView {
     Q_OBJECT
     void OnCreate() override;

@@ -11,9 +11,9 @@ namespace ai {
 using data::TAiUsage;
 
 inline constexpr engine::Event<TAiUsage> OpenSelectAi{"OPEN_SELECT_AI"};
-inline constexpr engine::Event<> OffAi{"OFF AI"};  // the kinds of tools close
+inline constexpr engine::Event<> OffAi{"OFF AI"};  // closes the page with the kinds of tools
 
-// The kinds of tools, and what they are used for.
+// Shows the kinds of tools, and examples of their use.
 class AiClassPageView : public ui::BaseView {
     Q_OBJECT
  public:
@@ -24,7 +24,7 @@ class AiClassPageMediator : public engine::MediatorOf<AiClassPageView> {
     void OnRegister() override;
 };
 
-// Its picture and texts are examples that stand in its template.
+// An example; its picture and texts are in the template.
 class ItemAiUsage : public ui::ItemBase {
     Q_OBJECT
  public:

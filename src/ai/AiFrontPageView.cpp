@@ -18,7 +18,7 @@ void AiFrontPageView::OnCreate() {
 
 void AiFrontPageMediator::OnRegister() {
     Events::Add(OpenSelectAi, this, [](const TAiUsage&) {
-        // An open page hears the event itself.
+        // If the page is open already, it receives the event itself.
         const ui::AiRawGenerationUI page;
         if (!ViewManager::Instance().Contains(page)) ViewManager::Instance().Open(page);
     });

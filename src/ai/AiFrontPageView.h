@@ -4,7 +4,8 @@
 
 namespace ai {
 
-// The entrance to the AI tools: this page is their top bar, the class page below it shows them. Both close as one.
+// The entrance to the AI tools. This page is only their top bar; the class page below it shows them. Both close
+// together.
 class AiFrontPageView : public ui::BaseView {
     Q_OBJECT
     void OnCreate() override;

@@ -8,21 +8,21 @@
 
 namespace ai {
 
-// Options by their names; the place in the list is the id.
+// A list of options made of their names; the index of each is its id.
 using Options = std::vector<data::TDict>;
 Options OptionsOf(const QStringList& names);
 
-// What the pages that describe a picture to the AI have in common: photos, a type and a style, the shape and the
-// clarity of the result.
+// The common part of the pages on which the user describes a picture for the AI: photos, a type and a style, and the
+// shape and the clarity of the result.
 class AiInputView : public ui::BaseView {
     Q_OBJECT
  public:
-    // A place for a photo was touched: the user picks one from the album.
+    // The user has tapped a place for a photo, and picks one from the album.
     Q_INVOKABLE void Pick(engine::Picture* place);
 
  protected:
     void TypeStyle(const Options& types, const Options& styles);
-    // The second one is selected, as its button says, until the user chooses.
+    // At first the second option is selected, and shown on the button.
     void ScaleClarity(const Options& scales, const Options& clarities);
     ui::FilterItem* Group(const char* name);
 

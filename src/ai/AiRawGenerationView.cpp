@@ -23,7 +23,7 @@ void AiRawGenerationView::OnCreate() {
     connect(Group("Type"), &ui::FilterItem::selectionChanged, this, &AiRawGenerationView::OnFilterSelected);
 }
 
-// A picture that the result should be like has a style already.
+// Without styles when there is a reference picture, as that has a style already.
 void AiRawGenerationView::ShowOptions(bool hasReference) {
     const Options styles =
         OptionsOf({"极简", "轻奢", "法式", "新中式", "简欧", "美式", "日式", "意式", "欧式", "奶油风", "纯中式"});
@@ -36,7 +36,7 @@ void AiRawGenerationView::AskScope(bool asks) {
     OnFilterSelected();
 }
 
-// What a bare room gets depends on its type.
+// For a bare room, the parts that can get stone depend on its type.
 void AiRawGenerationView::OnFilterSelected() {
     const QStringList chosen = Group("Type")->SelectedList();
     QQuickItem* scope = Child(this, u"Left/Viewport/Content/ApplicationScope");

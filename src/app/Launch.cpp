@@ -28,7 +28,7 @@ namespace app {
 
 namespace {
 
-// Seconds for which the application waits for a server that says nothing; then it opens with what the device has.
+// Seconds to wait for a server that sends nothing; then the application opens with the data on the device.
 constexpr double kPatience = 4;
 
 struct TqData {
@@ -42,8 +42,8 @@ bool WaitsForServer() {
     return VersionUpdateManager::TaskType() == data::TaskType::DownloadingUpdateData;
 }
 
-// What the server says after the main page has opened is stored beside it. Where it has said nothing, it is asked
-// again.
+// Waits for an update that has not finished when the main page opens, and stores it then. If the server has not
+// answered, asks it again.
 Task HearServer(QObject* owner, Task update) {
     if (!update.Running() && VersionUpdateManager::IsHeard()) co_return;
     co_await update;
@@ -53,7 +53,7 @@ Task HearServer(QObject* owner, Task update) {
         QObject host;
         co_await VersionUpdateManager::CheckUpdate(&host);
     }
-    // The main page has fetched what was known to be newer; a late answer may name more.
+    // When the main page opened, it fetched the packages that were known to be newer; the late answer may name more.
     co_await net::FetchNewPackages(owner);
 }
 
@@ -105,7 +105,7 @@ void Launch::ExecuteOnAndroid() {
 }
 
 void Launch::Agree() {
-    // Stored first: whatever breaks later, nobody is asked twice.
+    // Stored first, so that the user is not asked again if the start fails later.
     AppConst::AgreePrivacy = 1;
     Preferences::Flush();
     Child(this, u"privacyTrans")->setVisible(false);
@@ -154,7 +154,7 @@ Task Launch::VersionUpdate() {
         silence = silent ? silence + FrameLoop::Instance().DeltaTime() : 0;
         heard = progress;
     }
-    updater->setParent(nullptr);  // the main scene takes this page away, with all that it has
+    updater->setParent(nullptr);  // else it would be deleted together with this page, which the main scene removes
     Guard(this, "main scene", _enterMain);
     Context* context = Context::First();
     updater->setParent(context ? static_cast<QObject*>(context) : this);

@@ -5,14 +5,14 @@
 
 namespace app {
 
-// The first page of every start: it asks for consent, brings the data up to date and then makes the main scene. It lies
-// above all pages and goes when the first of them is ready.
+// The first page of every start: it asks for consent, brings the data up to date, and then makes the main scene. It
+// covers all pages, and is removed when the first of them is ready.
 class Launch : public QQuickItem {
     Q_OBJECT
  public:
-    // Makes the launch page. `enterMain` builds the main scene once the data is there.
+    // Makes the launch page. `enterMain` builds the main scene when the data is ready.
     static Launch* Start(std::function<void()> enterMain);
-    // Another way in: the server may send whoever starts on to a page of its own. Without one the start goes on here.
+    // Another way to start: the server may name a web page to which the user is sent. Otherwise the start goes on here.
     engine::Task RequestTamrel();
 
  private:

@@ -33,10 +33,10 @@ namespace app {
 
 namespace {
 
-// The stones that every device has come by themselves, and so do newer packages of what is here.
+// Downloads the stones that every device has, and newer versions of packages on the device.
 class DefaultProductsCmd : public engine::TaskCommand {
     engine::Task Run() override {
-        co_await engine::Seconds{2};  // the first page goes first
+        co_await engine::Seconds{2};  // the first page is more urgent
         auto& downloads = net::ProductDownloader::Instance();
         const QStringList count = co_await data::Beside([](data::Connection& connection) {
             return data::QueryIds(connection, "select count(*) as id from TProduct where enter_id = '0'");
@@ -86,12 +86,12 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
 }
 
 void MainContext::BindChains() {
-    // The start: the splash page waits for the data of the others. No step waits for another: what they ask the server
-    // for shows when it comes.
+    // The start. The splash page waits for the data that the other steps provide. The steps do not wait for each other;
+    // answers of the server are shown when they come.
     BindCommands<models::StartSignal4Cmd, ui::OpenCmd<ui::LoginStarUI>, account::VersionUpdateCmd,
                  home::InitRecommendCmd, home::InitNewProductCmd, catalogue::StoneNewAdCmd, scene::SceneCustomAdCmd,
                  DefaultProductsCmd>();
-    // Signing in: GetMemberInfoCmd begins it.
+    // Signing in. GetMemberInfoCmd starts this chain.
     BindCommands<account::SignedInSignal4Cmd, scene::SceneCustomSyncCmd, scene::SceneCollectionSyncCommand,
                  catalogue::StoneCollectListCmd, tools::PaveCollectListCmd, tools::WaveGuideCollectListCmd,
                  account::SyncContactsCmd, share::ShareLogCmd, cloud::CustomStoneListCmd, account::LoginFinishCmd>();

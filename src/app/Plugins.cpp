@@ -17,12 +17,12 @@ struct PushMessageJson {
 };
 BOOST_DESCRIBE_STRUCT(PushMessageJson, (), (act, msg))
 
-// Another device has signed in: the session here ends with the message.
+// Another device has signed in with this account: the session here must end, and the message tells why.
 void Obey(const PushMessageJson& order) {
     if (order.act == u"logout") engine::Events::Broadcast(models::UserLogoutByOther, order.msg);
 }
 
-// The application's own part of a notification: an object, or a text that holds one.
+// Reads the part of a notification that is meant for the application: an object, or a text that contains one.
 PushMessageJson Extras(const QString& notification) {
     const QJsonObject whole = QJsonDocument::fromJson(notification.toUtf8()).object();
     const QJsonValue extras = whole.value(QStringLiteral("extras"));

@@ -5,7 +5,7 @@
 
 namespace app {
 
-// The services that start once the user has agreed: notifications, crash reports, reports of use.
+// Starts the services that need the user's consent: notifications, crash reports, and reports of use.
 class Plugins : public QObject {
     Q_OBJECT
  public:

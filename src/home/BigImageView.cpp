@@ -43,12 +43,12 @@ void BigImageView::InitView(const records::BigImageData& data) {
         const QPointF from = data.position.toPointF();
         Tween(this, kMoving, 1, 0, [this, from](double left) { Place(_size, from * left); });
     } else {
-        Child(this, u"Image")->setSize(size());  // a picture without a size is not loaded
+        Child(this, u"Image")->setSize(size());  // a picture without a size would not be loaded
     }
     ReadImg(data.url, data.fromServer);
 }
 
-// What cannot be loaded leaves the small picture.
+// Loads the large picture. If that fails, the small one stays.
 Task BigImageView::ReadImg(QString url, bool fromServer) {
     auto whole = Child<Picture>(this, u"Image/Whole");
     whole->SetOnLoaded([this, whole](bool ok) {

@@ -5,8 +5,8 @@
 
 namespace home {
 
-// The image viewer. The small picture of the page flies to the middle and makes room for the whole one; a tap anywhere
-// closes it. Cells open it over the event bus:
+// The image viewer. The small picture moves from the page to the middle, and is replaced by the large one; a tap
+// anywhere closes the viewer. Cells open it over the event bus:
 //
 //     Events::Broadcast(models::OpenImageView, records::BigImageData{texture, file});
 class BigImageView : public ui::BaseView {
@@ -20,8 +20,8 @@ class BigImageView : public ui::BaseView {
     engine::Task ReadImg(QString url, bool fromServer);
     void Place(QSizeF size, QPointF away);
 
-    QSizeF _size;   // of the picture on the page
-    QPointF _away;  // from the middle
+    QSizeF _size;   // size of the picture on the page
+    QPointF _away;  // its distance from the middle
 };
 
 class BigImageMediator : public engine::MediatorOf<BigImageView> {

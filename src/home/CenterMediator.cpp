@@ -38,7 +38,7 @@ void CenterMediator::RouteStones() {
     On(ProductCollection, [this](StoneCollectRequestData request) {
         if (SignedIn(ELoginMessage::Stone))
             Inject<StoneCollectSignal2Cmd>()->Dispatch(request);
-        else  // the cell's heart goes back
+        else  // the heart of the cell returns to its former state
             Events::Broadcast(ProductCollectionResponse, request.prod_id, request.collect == 1 ? 0 : 1);
     });
     Inject<StoneCollectSignal2UI>()->AddListener(
@@ -94,7 +94,7 @@ void CenterMediator::OpenScene(const ScenePtr& scene) {
         if (SignedIn(ELoginMessage::Scene)) Inject<SceneOpenSignal2Cmd>()->Dispatch(*scene);
         return;
     }
-    // Everybody may look at a scene before downloading it.
+    // Scenes that are not downloaded can be previewed, even by guests.
     Inject<ScenePreviewSignal2Cmd>()->Dispatch(*scene, false);
     CountTap("预览场景按钮", "scenePreview_Bt", scene->id);
     Report(Deed::Look, *scene);
@@ -152,7 +152,7 @@ void CenterMediator::RouteShares() {
     Inject<UpdatShareInfoSignal2UI>()->AddListener(this, [this] { ShareAgain(); });
 }
 
-// The share that waited for the company's address goes on.
+// Continues the share that had to wait for the data of the company.
 void CenterMediator::ShareAgain() {
     const auto share = [this]<class... A>(Signal<A...>* signal) {
         if (const auto* data = std::any_cast<A...>(&_user->ShareData)) signal->Dispatch(*data);
@@ -173,7 +173,8 @@ void CenterMediator::ShareAgain() {
 }
 
 void CenterMediator::RouteSession() {
-    // It may come late, and mean the last session: the server knows, and whoever has to sign in anew is told.
+    // The notice may come late and mean an earlier session. So the server is asked, and the user gets the notice only
+    // if he must sign in again.
     On(UserLogoutByOther, [](QString notice) {
         if (!util::IsSignedIn()) return;
         net::endNotice = notice;
@@ -197,7 +198,7 @@ void CenterMediator::StartClocks() {
     });
     Repeat(this, 60, 60, [this] {
         _offline = Util::NetAvailable() ? 0 : _offline + 1;
-        // Nobody could save what lies below it.
+        // Not while the user works in a room or tool, as he could not save his work below this page.
         if (_offline < 180 || account::OpenWork()) return;
         _offline = 0;
         ui::ViewManager::Instance().Open(ui::LoginNetErrorUI());

@@ -8,9 +8,9 @@
 
 namespace home {
 
-// The event router. Cells, panels and services tell the event bus what the user asks for and what has finished; here
-// each event becomes the command that answers it, once the user has signed in where that is needed. It lives as long as
-// its context, so that it hears every page.
+// The event router. Cells, panels and services send events about the user's wishes and about finished work. For each
+// event, this class starts the command that handles it, and first asks the user to sign in if that is needed. It lives
+// as long as its context, so that it receives the events of all pages.
 class CenterMediator : public QObject {
     Q_OBJECT
  public:
@@ -21,7 +21,7 @@ class CenterMediator : public QObject {
     void On(const engine::Event<A...>& event, std::type_identity_t<std::function<void(A...)>> listener) {
         engine::Events::Add(event, this, std::move(listener));
     }
-    // The event starts the command, or tells the pages, with the same values.
+    // Forwards the event to the signal S with the same values. S starts a command or informs the pages.
     template <class S, class... A>
     void Pass(const engine::Event<A...>& event) {
         On(event, [signal = engine::Inject<S>().Get()](A... values) { signal->Dispatch(values...); });
@@ -50,7 +50,7 @@ class CenterMediator : public QObject {
     engine::Inject<models::IUserModel> _user;
     engine::Inject<models::IStonePageModel> _stones;
     int _offline = 0;                              // minutes without network
-    QMap<net::DownloadType, QStringList> _failed;  // to be told
+    QMap<net::DownloadType, QStringList> _failed;  // failed packages of which the user has not been told yet
 };
 
 }  // namespace home

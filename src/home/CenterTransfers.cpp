@@ -14,7 +14,7 @@
 #include "util/EventTracker.h"
 #include "util/Session.h"
 
-// What the event router does for downloads, uploads and the catalogues of brands.
+// The part of the event router for downloads, uploads and the catalogues of brands.
 
 using namespace data;
 using namespace engine;
@@ -25,7 +25,7 @@ using ui::TipsBox, ui::TipsBoxType;
 
 namespace home {
 
-constexpr int kNamed = 3;  // so many packages that did not come are told by their names
+constexpr int kNamed = 3;  // up to this number, failed packages are listed by name
 
 void CenterMediator::RouteDownloads() {
     const auto follow = [] {
@@ -33,7 +33,7 @@ void CenterMediator::RouteDownloads() {
         ProductDownloader::Instance().FollowAccount();
     };
     Inject<AccountRowsSignal2UI>()->AddListener(this, follow);
-    Inject<LoginInitFinishSignal2UI>()->AddListener(this, follow);  // before the catalogue would bring them, too
+    Inject<LoginInitFinishSignal2UI>()->AddListener(this, follow);  // before the catalogue queues them, too
     On(ResourceDownloderRequest, [this](DownloadType type, RowPtr row) { Download(type, row); });
     for (const auto& [kind, name] : {std::pair(DownloadType::Scene, "场景"),
                                      {DownloadType::Product, "石材"},
@@ -63,7 +63,7 @@ void CenterMediator::Download(DownloadType type, const RowPtr& row) {
     }
 }
 
-// One message for all packages that have failed, once no other of their kind is on its way.
+// Shows one message for all failed packages of a kind, when none of that kind is being fetched any more.
 void CenterMediator::TellFailure(DownloadType kind, const char* name) {
     const QStringList ids = _failed.take(kind);
     QStringList names;
@@ -115,7 +115,7 @@ void CenterMediator::RouteUploads() {
     });
 }
 
-// The last reply of a batch speaks for all of it.
+// Removes an uploaded product from the batch. The status of the last one decides about the message for the whole batch.
 void CenterMediator::EndOfUpload(const QString& id, int status) {
     auto& batch = _user->CustomeUploadList;
     const auto ended =

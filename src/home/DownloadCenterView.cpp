@@ -53,7 +53,7 @@ void DownloadCenterView::Select(bool scenes) {
     Changed();
 }
 
-// Pausing all of them tells of each one; the list is filled once.
+// Many changes may come at once, for example when all packages are paused: the list is filled only once then.
 void DownloadCenterView::Changed() {
     if (!_reloading.Running()) _reloading = Reload();
 }
@@ -62,13 +62,13 @@ Task DownloadCenterView::Reload() {
     co_await EndOfFrame{};
     std::vector<DownloadQueue::Task> tasks = _queue->WaitDownloadList();
     if (_scenes) {
-        // A row stays where it is when its package is paused and another one goes first.
+        // A package keeps its row when it is paused and another one goes first.
         std::unordered_set<DownloadQueue::Task> fresh(tasks.begin(), tasks.end());
         std::erase_if(_tasks, [&fresh](const auto& task) { return fresh.erase(task) == 0; });
         std::copy_if(tasks.begin(), tasks.end(), std::back_inserter(_tasks),
                      [&fresh](const auto& task) { return fresh.contains(task); });
     } else {
-        _tasks = std::move(tasks);  // after sign-in tens of thousands, and none of them pauses
+        _tasks = std::move(tasks);  // after signing in, there are tens of thousands, and none of them can be paused
     }
     _list->SetCount(int(_tasks.size()), false);
     Child(this, u"Empty")->setVisible(_tasks.empty());

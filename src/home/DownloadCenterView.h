@@ -5,8 +5,8 @@
 
 namespace home {
 
-// The transfer list: the packages that wait for their turn or are on their way, and how to pause and cancel them. Only
-// scenes can pause. It shows the queues themselves, which go on when the page closes.
+// The list of downloads: shows the packages that wait or are being fetched, and lets the user pause and cancel them.
+// Only scenes can be paused. It shows the queues themselves, which go on when the page closes.
 class DownloadCenterView : public ui::BaseView {
     Q_OBJECT
     void OnCreate() override;
@@ -21,9 +21,9 @@ class DownloadCenterView : public ui::BaseView {
     const Item& ItemOf(const net::IDownloadTask& task);
 
     bool _scenes = true;
-    net::DownloadQueue* _queue = nullptr;                          // of the selected tab
-    std::vector<net::DownloadQueue::Task> _tasks;                  // in the order in which the list came to know them
-    std::map<std::pair<net::DownloadType, QString>, Item> _items;  // read once, when they are shown
+    net::DownloadQueue* _queue = nullptr;                          // the queue of the selected tab
+    std::vector<net::DownloadQueue::Task> _tasks;                  // in the order in which they came into the list
+    std::map<std::pair<net::DownloadType, QString>, Item> _items;  // read only once, when a row is first shown
     engine::RecyclingGrid* _list = nullptr;
     engine::Task _reloading;
 };

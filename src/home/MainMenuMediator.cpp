@@ -81,7 +81,7 @@ void MainMenuMediator::OnRegister() {
     ShowAdvert();
     models::PageState::SetSurroundSceneShareFrames(_user->GetCommonFileUrl("EmbraceSceneShareCapture"));
 
-    // Own products that are missing here come once a run, and after each sign-in.
+    // Fetches missing products of the user's own once in each run, and after each sign-in.
     static bool restored = false;
     if (util::IsSignedIn() && !std::exchange(restored, true)) Inject<CustomizeStoneDownloadSignal2Cmd>()->Dispatch();
     Inject<NotifyInfoSignal2Cmd>()->Dispatch();
@@ -94,7 +94,7 @@ void MainMenuMediator::WireTopBar() {
     const auto wire = [this](QStringView path, std::function<void()> action) {
         Child<UIButton>(View(), path)->SetOnClick(std::move(action));
     };
-    // Nobody has typed a word yet: the button in the bar opens the page, too.
+    // The field in the bar only opens the search page. Its search button does the same, as there is no word yet.
     for (const QStringView part : {u"Top/SearchBtn", u"Top/SearchBtn/DirectBtn"}) {
         wire(part, [] {
             CountTap("搜索按钮", "search_Bt");
@@ -112,7 +112,7 @@ void MainMenuMediator::WireTopBar() {
     View()->searchSlabsSignal.AddListener(this, [clear](const QString& word) {
         util::AnalyticsMgr::TrackEventWithLabel("全局搜索", "在全局搜索首页进行搜索");
         ViewManager::Instance().Open(ui::StoneCollectLandscapeUI(word));
-        clear();  // that page tells the word; below lie all slabs
+        clear();  // the page that opens shows the word; the page below shows all slabs
     });
     Events::Add(ZozUdiSearchKey, this, clear);
 }
@@ -142,7 +142,7 @@ void MainMenuMediator::RefreshNew(ENewPage page) {
                                       Number(count(ENewPage::SceneRecommend) + count(ENewPage::StoneRecommend)));
         case ENewPage::SceneAll:
         case ENewPage::SceneCustom: {
-            // Without new scenes there may still be news for those who order their own.
+            // Even without new scenes, there may be news about scenes that are made to order.
             const bool custom = AppConst::SceneCustomNew() == 1;
             return View()->RefreshNew(
                 MainMenuType::SCENE,
@@ -154,7 +154,7 @@ void MainMenuMediator::RefreshNew(ENewPage page) {
             return View()->RefreshNew(MainMenuType::MINE,
                                       Number(_user->ServerVersionInfo().IsNew || _user->NotifyHasNew() == 1));
         case ENewPage::StoneFurniture: {
-            // A dot, until the tab has been looked at once.
+            // Shows a dot until the user has opened the tab once.
             const QString dot = AppConst::HotBewPlate() == 1 ? QString() : "•";
             return View()->RefreshNew(MainMenuType::Furniture, count(page) > 0 ? Number(count(page)) : dot);
         }
@@ -166,7 +166,7 @@ void MainMenuMediator::RefreshNew(ENewPage page) {
 void MainMenuMediator::CheckCustomBanner(const char* tag, const Preference<QString>& seen) {
     const QString now = _user->GetCommonFileUrl(QString::fromLatin1(tag));
     const QString before = seen();
-    if (now.isEmpty() || now == before) return;  // a banner that was taken away is no news, the next one is
+    if (now.isEmpty() || now == before) return;  // a removed banner is no news, but the next one is
     seen = now;
     if (before.isEmpty()) return;
     AppConst::SceneCustomNew = 1;
@@ -199,7 +199,8 @@ void MainMenuMediator::ShowIntroduction() {
 
 void MainMenuMediator::ShowAdvert() {
     const bool wanted = _user->GetCommonFileUrl("HomeOpenActivityPop").toInt() != 0;
-    if (!wanted || _device->AdvertShown() > 0 || AppConst::HomePageAdevrtPop() >= 7) return;  // one of the first starts
+    // The advert only appears on one of the first starts.
+    if (!wanted || _device->AdvertShown() > 0 || AppConst::HomePageAdevrtPop() >= 7) return;
     Delay(this, 1, [] {
         const bool isHome = ViewManager::Instance().GetLastView() == ui::RecommendViewUI().ViewType;
         if (isHome) ViewManager::Instance().Open(ui::MovablePopUpUI());

@@ -16,7 +16,7 @@ const std::map<MainMenuType, QString> kTabs{
     {MainMenuType::ADDPRODUCT, "Bottom/AddProduct"}, {MainMenuType::MINE, "Bottom/Mine"}};
 
 UIToggle* Tab(QQuickItem* view, MainMenuType menu) {
-    // HOME is the older name of the first tab.
+    // HOME is the former name of the first tab.
     return Child<UIToggle>(view, kTabs.at(menu == MainMenuType::HOME ? MainMenuType::RovuvaDodud : menu));
 }
 

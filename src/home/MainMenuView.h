@@ -9,16 +9,17 @@ namespace home {
 
 using records::ENewPage, records::MainMenuType;
 
-// The page of a tab.
+// The page that belongs to a tab.
 ui::BaseUI PageOf(MainMenuType menu);
 
-// The home shell: the tabs at the foot and, above the page of each tab, what searches it. It stays under all pages.
+// The main menu: the tabs at the bottom and, above the page of the selected tab, a bar to search in it. It stays below
+// all other pages.
 class MainMenuView : public ui::BaseView {
     Q_OBJECT
  public:
     void OnCreate() override;
-    void SelectMainMenu(MainMenuType menu);  // as a tap on the tab
-    // "" for none, "•" for a dot.
+    void SelectMainMenu(MainMenuType menu);  // does the same as a tap on the tab
+    // `mark`: a number, "•" for a dot, or "" for nothing.
     void RefreshNew(MainMenuType menu, const QString& mark);
     Q_INVOKABLE void SearchSlabs(const QString& word) { searchSlabsSignal.Dispatch(word); }
 

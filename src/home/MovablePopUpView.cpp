@@ -19,10 +19,11 @@ void MovablePopUpView::OnCreate() {
     Child<UIButton>(this, u"Frame/GoToBtn")->SetOnClick([this] { GoTo(); });
 }
 
-// It shows, and counts as shown, once its picture is here; without one it comes at another start.
+// The advert only appears, and counts as shown, when its picture has been loaded. Otherwise it is tried again at
+// another start.
 void MovablePopUpView::InitAdvert(const QString& picture, const QString& goToPath) {
     _goToPath = goToPath;
-    setOpacity(0);  // a picture that is not visible would not be fetched
+    setOpacity(0);  // transparent instead of hidden, as a hidden picture would not be fetched
     setEnabled(false);
     Child<ui::UIRawImage>(this, u"Frame/Image")
         ->LoadAndSave(picture, util::PathIn(Util::ServerImagePath(), QStringLiteral("HomePopupAd")),
@@ -34,7 +35,7 @@ void MovablePopUpView::InitAdvert(const QString& picture, const QString& goToPat
                       }});
 }
 
-// A tab of the main menu, a web page, or nothing.
+// Opens the target of the advert: a tab of the main menu, a web page, or nothing.
 void MovablePopUpView::GoTo() {
     const QString path = _goToPath;
     ui::ViewManager::Instance().Close(this);

@@ -5,7 +5,7 @@
 
 namespace home {
 
-// The advert over the home page: a picture that the server chose, and a way to what it shows.
+// The advert above the home page: a picture that the server has chosen, and a button that opens its target.
 class MovablePopUpView : public ui::BaseView {
     Q_OBJECT
  public:

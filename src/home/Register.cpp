@@ -28,7 +28,7 @@ void Bind(engine::Context& context) {
     BindPage<BigImageView, BigImageMediator>(context, "BigImageBase");
     BindPage<VideoPlayerView, VideoPlayerMediator>(context, "VideoPlayerBase");
     BindPage<MovablePopUpView, MovablePopUpMediator>(context, "MovablePopUpBase");
-    // A new menu each time: it shows who is signed in by now.
+    // The menu is made again each time, so that it shows the user who is signed in now.
     context.BindCommands<models::EnterHomePageSignal4Cmd, OpenCmd<ui::MainMenuUI>>();
     context.BindCommands<models::MainMenuSignal4Cmd, MainMenuCommand>();
     context.BindCommands<models::BigImageSignal2Cmd, OpenCmd<ui::BigImagelUI>>();

@@ -34,7 +34,7 @@ void VideoPlayerView::InitView(const records::VideoData& data) {
     _player->Open(data.url);
 }
 
-// The first second does not count: the film is only just appearing.
+// Counts the seconds until the film can be closed. Waits one second longer, as the film only appears during the first.
 Task VideoPlayerView::CountDown() {
     auto close = Child<UIButton>(this, u"Frame/Close");
     close->SetInteractable(false);
@@ -58,7 +58,7 @@ void VideoPlayerView::OnClose() {
     Track(Action::Close);
     _player->Close();
     ui::ViewManager::Instance().Close(this);
-    // The next thing to learn in a room is how to look around.
+    // The first panorama also needs an explanation of how to look around.
     if (room && room->type_id == data::TScene::Panorama && util::UserDataModel::Guide().VrHint <= 0)
         ui::ViewManager::Instance().Open(ui::VrGuideViewUI());
 }

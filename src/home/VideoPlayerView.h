@@ -8,7 +8,7 @@
 
 namespace home {
 
-// The video player, a panel over the page. A film may have to be watched for some seconds before it can be closed.
+// The video player, a panel above the page. Some films must be watched for a few seconds before they can be closed.
 // Pages open it over the event bus:
 //
 //     records::VideoData video;

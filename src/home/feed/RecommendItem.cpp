@@ -27,7 +27,7 @@ QStringList IdsOf(const data::TRecommend& group) {
     return group.recommend_ids.split(u'|', Qt::SkipEmptyParts);
 }
 
-// False when there is no such row any more.
+// Fills the cell; false when the row no longer exists.
 bool Show(QQuickItem* cell, const data::TRecommend& group, const QString& id) {
     if (auto room = qobject_cast<scene::ItemScene*>(cell)) {
         const auto row = scene::ReadScene(id);
@@ -42,7 +42,7 @@ bool Show(QQuickItem* cell, const data::TRecommend& group, const QString& id) {
     return static_cast<RecommendGridItem*>(cell)->SetData(RecommendType(group.type), id);
 }
 
-// All that is like what the group shows.
+// Opens the page with all rooms, stones or paintings, whichever the group shows.
 void OpenMore(const data::TRecommend& group) {
     if (RecommendType(group.type) == RecommendType::Case)
         return Inject<models::SelectMainMenuSignal4UI>()->Dispatch(records::MainMenuType::SCENE);
@@ -86,7 +86,7 @@ void RecommendItem::Init(const data::TRecommend& group) {
     _filling = Fill(group);
 }
 
-// A cell a frame: they take their time to make.
+// Makes one cell in each frame, as this takes a while.
 Task RecommendItem::Fill(data::TRecommend group) {
     auto grid = Child<ui::LayoutControl>(this, u"ParentTrans");
     grid->SetCount(0);

@@ -7,15 +7,16 @@
 
 namespace home {
 
-enum class RecommendType { Case = 1, Product, Mall };  // rooms, stones, stones to take along
+enum class RecommendType { Case = 1, Product, Mall };  // rooms, stones, stones to download
 
-// A group that the server recommends: its title and up to eight cells, four to a row. There is a template for each
-// kind, which says what the cells are: `RecommendItem { cell: Component { ItemScene {} } }`.
+// A group that the server recommends: its title and up to eight cells, four in a row. Each kind has its own template,
+// which defines the cells: `RecommendItem { cell: Component { ItemScene {} } }`.
 class RecommendItem : public ui::ItemBase {
     Q_OBJECT
  public:
     void Init(const data::TRecommend& group);
-    static bool KeepExisting(data::TRecommend& group);  // only those rows that it can show; false when there are none
+    // Keeps only the rows that can be shown; false when there are none.
+    static bool KeepExisting(data::TRecommend& group);
     static QString TemplateOf(const data::TRecommend& group);
     static double HeightOf(const data::TRecommend& group);
 
@@ -24,7 +25,7 @@ class RecommendItem : public ui::ItemBase {
     engine::Task _filling;
 };
 
-// A room or a stone with nothing but a button that downloads it.
+// A room or a stone whose only button downloads it.
 class RecommendGridItem : public ui::ItemBase {
     Q_OBJECT
  public:
@@ -37,7 +38,7 @@ class RecommendGridItem : public ui::ItemBase {
 
     models::RowPtr _data;
     net::DownloadType _type = net::DownloadType::None;
-    bool _here = false;  // it is on the device
+    bool _here = false;  // whether it is on the device
 };
 
 }  // namespace home

@@ -20,7 +20,7 @@ namespace home {
 
 namespace {
 
-const QString kAll = QStringLiteral("0");  // the first option of each row
+const QString kAll = QStringLiteral("0");  // id of the first option in each row, which stands for all
 
 ui::MenuBar* Bar(QQuickItem* view, const char* name) {
     return Child<ui::MenuBar>(view, QStringLiteral("ScrollView/FilterPanel/%1").arg(QLatin1String(name)));
@@ -69,7 +69,7 @@ void RecommendView::ResetMenus() {
         Bar(this, menu.name)
             ->InitMenu<TDict>(
                 menu.options, [this](const TDict&) { dazIdeListRequestSignal.Dispatch(); }, {}, menu.shown);
-        Bar(this, menu.name)->setVisible(menu.options.size() > 1);  // the first is its name
+        Bar(this, menu.name)->setVisible(menu.options.size() > 1);  // the first option is only the name of the row
     }
 }
 
@@ -113,7 +113,7 @@ void RecommendMediator::OnRegister() {
         if (!_chosen || !View()->IsFilled()) View()->ShowSlabs(slabs);
     });
     Inject<catalogue::DazIdeQuickFilterListSignal2UI>()->AddListener(this, [this](const records::QuickFilter& options) {
-        if (!_chosen) View()->InitMenus(options);  // the main menu asks for them, too
+        if (!_chosen) View()->InitMenus(options);  // the main menu asks for them, too, perhaps later
     });
     View()->dazIdeListRequestSignal.AddListener(this, [this] {
         _search.Stop();
@@ -126,9 +126,10 @@ void RecommendMediator::OnRegister() {
     models::LeadBack();
 }
 
-// What came for an earlier page is shown at once; only the rest is asked for.
+// Shows at once what was fetched for an earlier page, and only asks for the rest.
 void RecommendMediator::Load() {
-    if (_home->BannerList().empty()) Inject<models::InitRecommendSignal2Cmd>()->Dispatch();  // the start had no network
+    // At the start there was no network.
+    if (_home->BannerList().empty()) Inject<models::InitRecommendSignal2Cmd>()->Dispatch();
     if (PageState::quickFilter)
         View()->InitMenus(*PageState::quickFilter);
     else
@@ -147,7 +148,7 @@ Task RecommendMediator::Search() {
     _chosen = true;
     const catalogue::DazIdeAllDataResponse reply = co_await catalogue::FindSlabs(wanted);
     View()->SetSearching(false);
-    if (reply.IsError()) {  // the slabs that are there stay, and the choice can be made again
+    if (reply.IsError()) {  // the former slabs stay, and the user can choose again
         View()->ResetMenus();
         ui::Tips::Create(ui::TipsType::MESSAGE_WARING, QStringLiteral("请检查网络后重试"));
         co_return;

@@ -10,27 +10,27 @@ namespace home {
 
 using Slabs = std::vector<records::DazIdeProduct>;
 
-// The first tab of the main menu: banners, three rows of options, and the slabs of the catalogue that fit them; below
-// them what the server recommends.
+// The first tab of the main menu: banners, three rows of options, and the slabs of the catalogue that match these;
+// below them the recommendations of the server.
 class RecommendView : public ui::BaseView {
     Q_OBJECT
-    Q_PROPERTY(bool filled MEMBER _filled NOTIFY changed)        // slabs have come, or none fits
-    Q_PROPERTY(bool options MEMBER _options NOTIFY changed)      // by which they can be chosen have come
-    Q_PROPERTY(bool searching MEMBER _searching NOTIFY changed)  // what is shown is not what was chosen last
+    Q_PROPERTY(bool filled MEMBER _filled NOTIFY changed)        // the slabs have come, or none matches
+    Q_PROPERTY(bool options MEMBER _options NOTIFY changed)      // the options have come
+    Q_PROPERTY(bool searching MEMBER _searching NOTIFY changed)  // the slabs do not match the latest choice yet
  public:
     void OnCreate() override;
 
     void RefreshAddList(const std::vector<records::BanerData>& banners);
     void ShowRecommended(std::vector<data::TRecommend> groups);
     void InitMenus(const records::QuickFilter& options);
-    void ResetMenus();  // to what was chosen for the slabs that are shown
+    void ResetMenus();  // back to the options of the slabs on the page
     void ShowSlabs(const Slabs& slabs);
-    void ShowChosen(const Slabs& slabs);  // they fit the options that are chosen now
+    void ShowChosen(const Slabs& slabs);  // these match the options that are chosen now
     bool IsFilled() const { return _filled; }
     void SetSearching(bool searching);
     catalogue::DazIdeAllDataRequestData Chosen() const;
 
-    engine::Signal<> dazIdeListRequestSignal;  // another option was chosen
+    engine::Signal<> dazIdeListRequestSignal;  // the user has chosen another option
     Q_SIGNAL void retry();
     Q_SIGNAL void changed();
 
@@ -40,7 +40,7 @@ class RecommendView : public ui::BaseView {
     struct Menu {
         const char* name;
         std::vector<data::TDict> options;
-        QString shown;  // the one that the slabs on the page fit
+        QString shown;  // id of the option that the slabs on the page match
     };
     std::array<Menu, 3> _menus{{{"Color"}, {"Technology"}, {"Specs"}}};
     bool _filled = false, _options = false, _searching = false;
@@ -51,8 +51,8 @@ class RecommendMediator : public engine::MediatorOf<RecommendView> {
 
     void Load();
     engine::Task Search();
-    engine::Task _search;  // of the latest choice; the replies of others are void
-    bool _chosen = false;  // the list shows a choice, not all slabs
+    engine::Task _search;  // for the latest choice; earlier ones are stopped
+    bool _chosen = false;  // the list shows the slabs of a choice, not all slabs
     engine::Inject<models::IHomePageModel> _home;
 };
 

@@ -3,7 +3,7 @@
 #include "models/HomePageModel.h"
 #include "net/Http.h"
 
-// The last steps of the start: what the home shell opens with.
+// The last steps of the start: they get the data with which the main menu opens.
 namespace home {
 
 using BannerResponse = net::Reply<std::optional<std::vector<records::BanerData>>>;
@@ -14,16 +14,16 @@ using RecommendResponse = net::Reply<std::optional<models::RecommendDataList>>;
 struct RecommendRequest
     : net::Lasting<net::Beside<net::PostRequest<"Third/homefeatured", net::RequestDataBase, RecommendResponse>>> {};
 
-struct RecommendAdSignal4SerDone : engine::Signal<> {};  // other banners have come
-struct RecommendSignal4SerDone : engine::Signal<> {};    // other recommendations
+struct RecommendAdSignal4SerDone : engine::Signal<> {};  // new banners have come
+struct RecommendSignal4SerDone : engine::Signal<> {};    // new recommendations have come
 
-// Fetches the banners and the recommended rows. Until they come the last ones stay.
+// Fetches the banners and the recommended rows. The former ones stay until then.
 class InitRecommendCmd : public engine::TaskCommand {
     engine::Task Run() override;
     engine::Inject<models::IHomePageModel> _home;
 };
 
-// Finds what is new since the last start. Then the splash page goes on, whatever happened.
+// Finds the rows that are new since the last start. Then the splash page goes on, even after an error.
 class InitNewProductCmd : public engine::Command {
     void Execute() override;
 };

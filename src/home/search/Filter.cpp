@@ -24,7 +24,7 @@ namespace {
 
 const QString kAll = QStringLiteral("0");
 
-// Rows may name several kinds of stone or of room: ",5,7,".
+// The SQL condition for an option. A row may have several kinds of stone or room, as in ",5,7,".
 QString ConditionOf(FilterItemType type) {
     switch (type) {
         case FilterItemType::PRODUCT_CATEGORY:
@@ -41,7 +41,7 @@ QString ConditionOf(FilterItemType type) {
             return QStringLiteral("style_id = ?");
         case FilterItemType::AI_TYPE:
         case FilterItemType::AI_STYLE:
-            break;  // no row has them
+            break;  // no row has these
     }
     return QStringLiteral("? is null");
 }
@@ -80,7 +80,7 @@ void FilterCommand::Execute() {
     Hold(Run(Arg<FilterType>(), Arg<std::vector<FilterPara>>(), back));
 }
 
-// `back`: from a room that was opened among what the same filter found.
+// `back`: the user comes back from a room that he had opened in the results of this filter.
 Task FilterCommand::Run(FilterType target, std::vector<FilterPara> chosen, bool back) {
     static int turn = 0;
     const int mine = ++turn;
@@ -98,7 +98,7 @@ Task FilterCommand::Run(FilterType target, std::vector<FilterPara> chosen, bool 
             : where.Ids<data::TScene>(QStringLiteral("_top_time desc, _down_time desc, created_at desc"));
     const ui::UIType below = ViewManager::Instance().GetLastView();
     const QStringList found = co_await finding;
-    // Other options were chosen since, or the user has gone on to something else.
+    // The user has chosen other options or opened another page meanwhile.
     if (mine != turn || ViewManager::Instance().GetLastView() != below) co_return;
     if (target == FilterType::product) {
         _model->FilterProductList = found;
@@ -121,7 +121,7 @@ void FilterView::InitFilterType(FilterType target, std::vector<FilterGroup> grou
                                 const std::vector<FilterPara>& selected) {
     _title = target == FilterType::product ? QStringLiteral("筛选石材") : QStringLiteral("筛选场景");
     _groups = std::move(groups);
-    Q_EMIT filled();  // the template makes an item for each
+    Q_EMIT filled();  // the template makes an item for each group
     for (size_t i = 0; i < _groups.size(); ++i) {
         const auto before = std::find_if(selected.begin(), selected.end(),
                                          [&](const FilterPara& para) { return para.type == _groups[i].type; });
@@ -156,7 +156,7 @@ void FilterMediator::OnRegister() {
     AnalyticsMgr::TrackPage(this, QStringLiteral("全局场景筛选页面"));
 }
 
-// Kinds of rooms that no scene has are not offered.
+// Leaves out kinds of rooms that no scene has.
 Task FilterMediator::Load(std::vector<FilterPara> selected) {
     const FilterType target = _model->SelectedFilterType;
     std::vector<FilterGroup> groups = FilterGroups(target);

@@ -9,24 +9,24 @@ namespace home {
 // A group of options on the filter page.
 struct FilterGroup {
     records::FilterItemType type;
-    QString title, all;  // `all` is what its "全部" is called away from the page
+    QString title, all;  // `all`: the name of its option "全部" (all) outside of the page
     std::vector<data::TDict> options;
 };
 std::vector<FilterGroup> FilterGroups(records::FilterType target);
 
-// Opens the page for scenes or for stones.
+// Opens the filter page for scenes or for stones.
 class OpenFilterCmd : public engine::Command {
     void Execute() override;
 };
 
-// Finds what has one of the options of every group, and opens the page that shows it.
+// Finds the rows that match at least one option in every group, and opens the page with the results.
 class FilterCommand : public engine::Command {
     void Execute() override;
     engine::Task Run(records::FilterType target, std::vector<records::FilterPara> chosen, bool back);
     engine::Inject<models::IFilterModel> _model;
 };
 
-// The panel with the groups, over the page that is filtered.
+// The panel with the groups of options. It covers the page that is filtered.
 class FilterView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(QString title MEMBER _title NOTIFY filled)
@@ -56,7 +56,7 @@ class FilterMediator : public engine::MediatorOf<FilterView> {
     engine::Inject<models::IFilterModel> _model;
 };
 
-// What the last filter was set to, in a template `FilterChips {}`: a touch takes an option away and filters again.
+// Shows the options of the last filter, in a template `FilterChips {}`. A tap removes an option and filters again.
 class FilterChips : public ui::ItemBase {
     Q_OBJECT
     Q_PROPERTY(QStringList names MEMBER _names NOTIFY filled)
@@ -67,7 +67,7 @@ class FilterChips : public ui::ItemBase {
  private:
     void OnCreate() override;
     QStringList _names;
-    std::vector<std::pair<records::FilterItemType, QString>> _options;  // one a name
+    std::vector<std::pair<records::FilterItemType, QString>> _options;  // the option for each name
     engine::Inject<models::IFilterModel> _model;
 };
 

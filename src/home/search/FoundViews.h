@@ -5,22 +5,22 @@
 
 namespace home {
 
-// Lists of all that was found: by a word or, with `filtered` in their template, by the options of the filter page.
+// Lists of all results: of a search or, with `filtered` in their template, of the filter page.
 //
-// Scenes:
+// A list of scenes.
 class FoundScenesView : public scene::SceneListView {
     Q_OBJECT
  public:
     void OnCreate() override;
     bool Filtered() const { return property("filtered").toBool(); }
-    void ShowNewest(const QStringList& ids);  // when the filter finds none
+    void ShowNewest(const QStringList& ids);  // called when the filter finds no scene
 };
 
 class FoundScenesMediator : public engine::MediatorOf<FoundScenesView> {
     void OnRegister() override;
 };
 
-// Stones, or with `paintings` landscape paintings.
+// A list of stones, or with `paintings` of landscape paintings.
 class FoundStonesView : public ui::BaseView {
     Q_OBJECT
  public:

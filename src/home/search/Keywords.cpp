@@ -8,7 +8,7 @@ using namespace engine;
 namespace home {
 
 QString SearchLog(const QString& key) {
-    const QByteArray list = QJsonDocument(QJsonArray{key}).toJson(QJsonDocument::Compact);  // ["key"], escaped
+    const QByteArray list = QJsonDocument(QJsonArray{key}).toJson(QJsonDocument::Compact);  // escapes the key: ["key"]
     const int time = util::TimeUtil::DateTimeToUnixTimestamp(QDateTime::currentDateTime());
     return QStringLiteral(R"([{"keyword":%1,"stime":%2,"counts":1}])")
         .arg(QString::fromUtf8(list.mid(1, list.size() - 2)), QString::number(time));

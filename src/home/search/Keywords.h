@@ -3,10 +3,10 @@
 #include "models/SearchModel.h"
 #include "net/Http.h"
 
-// The keys that the server suggests, and what it is told of the searches here.
+// The words that the server suggests for a search, and the reports about searches on this device.
 namespace home {
 
-using SearchGlobalKeySyncResponse = net::Reply<std::optional<QString>>;  // "a,b,c"
+using SearchGlobalKeySyncResponse = net::Reply<std::optional<QString>>;  // `data` is a list: "a,b,c"
 struct SearchGlobalKeySyncRequest
     : net::Lasting<net::Beside<
           net::PostRequest<"Third/getGlobalSearchKeyword", net::RequestDataBase, SearchGlobalKeySyncResponse>>> {};
@@ -18,21 +18,21 @@ struct SearchHotKeySyncRequest
 };
 
 struct SearhHotKeyRequestData {
-    QString list;  // SearchLog
+    QString list;  // made by SearchLog
 };
 BOOST_DESCRIBE_STRUCT(SearhHotKeyRequestData, (), (list))
 struct SearhHotKeyRequest : net::Told<net::PostRequest<"ThirdGlobalSearchLog/push", SearhHotKeyRequestData>> {};
 
-// One search, now, as the server reads it.
+// Reports one search at the present time, in the format of the server.
 QString SearchLog(const QString& key);
 
-// The suggestions of the search bar. The last ones stay until others come.
+// Fetches the suggestions for the search bar. The former ones stay until then.
 class SearchGlobalKeySyncCmd : public engine::TaskCommand {
     engine::Task Run() override;
     engine::Inject<models::ISearchModel> _model;
 };
 
-// The keys that many search for.
+// Fetches the words that many users search for.
 class SearchHotKeySyncCmd : public engine::TaskCommand {
     engine::Task Run() override;
     engine::Inject<models::ISearchModel> _model;

@@ -14,7 +14,7 @@ namespace home {
 
 namespace {
 
-// Each looks through an index that holds all that it asks for.
+// This function and FindStones each read only one index, which contains all columns that they need.
 QStringList FindScenes(data::Connection& connection, const QString& word) {
     return data::QueryIds(connection,
                           QStringLiteral("select id from TScene where %1 and (contains(name, ?) or contains(sn, ?) or "
@@ -28,11 +28,11 @@ QStringList FindScenes(data::Connection& connection, const QString& word) {
 
 struct StoneRow {
     QString id;
-    int stone = 0, painting = 0;  // 1: belongs into that list of results
+    int stone = 0, painting = 0;  // 1: belongs to that list of results
 };
 BOOST_DESCRIBE_STRUCT(StoneRow, (), (id, stone, painting))
 
-// Stones and paintings, in the order of that index, backwards.
+// Finds stones and paintings. The order is that of the index backwards.
 void FindStones(data::Connection& connection, const QString& word, SearchResult& result) {
     for (const StoneRow& row : connection.Query<StoneRow>(
              QStringLiteral("select id, enter_id = '0' and selfrun = 0 as stone, %3 as painting from TProduct "
@@ -47,7 +47,8 @@ void FindStones(data::Connection& connection, const QString& word, SearchResult&
     }
 }
 
-// One after the other: a second connection would have to decipher the file anew, which takes longer than both.
+// Runs both queries one after the other: a second connection would have to decipher the file again, which takes longer
+// than both queries.
 Async<SearchResult> Find(SearchType type, const QString& key) {
     return data::Beside([type, key](data::Connection& connection) {
         SearchResult result;
@@ -82,7 +83,7 @@ Task SearchCommand::Search(SearchType type, QString key) {
 
     const ui::UIType page = ViewManager::Instance().GetLastView();
     *result = co_await home::Find(type, key);
-    // Unless there is a later search, or the user has gone on to something else.
+    // Not if there is a later search, or if the user has opened another page.
     if (_model->CurrSearchResult == result && ViewManager::Instance().GetLastView() == page)
         ViewManager::Instance().Open(ui::SearchResultUI());
 
@@ -113,7 +114,8 @@ void SearchCommand::Find(SearchResult& result, QStringList PhotoMatch::*ids) {
 
 void SearchMainCmd::Execute() {
     Inject<models::ISearchModel>()->CurrKey = Arg<QString>();
-    Find(SearchType::ALL, QStringLiteral("\n"));  // finds nothing, but deciphers what it reads while the user types
+    // Finds nothing, but deciphers the data while the user is still typing.
+    Find(SearchType::ALL, QStringLiteral("\n"));
     ViewManager::Instance().Open(ui::SearchViewUI());
 }
 

@@ -7,8 +7,8 @@ namespace home {
 
 struct SearchHisKeyAddSignal2UI : engine::Signal<> {};
 
-// One search on this device; its result is the search model's. A word opens the page of results. SEARCHMAP takes the
-// stones that the last photo may show, and tells the page that asked.
+// Searches on this device, and stores the result in the search model. A search for a word opens the page of results.
+// SEARCHMAP finds the stones that the last photo may show, and informs the page that has asked.
 class SearchCommand : public engine::Command {
     void Execute() override;
     engine::Task Search(records::SearchType type, QString key);
@@ -18,7 +18,7 @@ class SearchCommand : public engine::Command {
     engine::Inject<models::ISearchModel> _model;
 };
 
-// Opens the search page; the key stands in its empty field.
+// Opens the search page; the given word is shown in its empty field as a suggestion.
 class SearchMainCmd : public engine::Command {
     void Execute() override;
 };

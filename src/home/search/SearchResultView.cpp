@@ -22,8 +22,8 @@ namespace home {
 
 namespace {
 
-constexpr int kMost = 10, kAtOnce = 2;   // cells of a section, and of a frame
-constexpr int kRecommendedScenes = 200;  // to look through, ten at a time
+constexpr int kMost = 10, kAtOnce = 2;   // largest number of cells in a section; cells made in one frame
+constexpr int kRecommendedScenes = 200;  // they are shown ten at a time
 const QString kScenes = QStringLiteral("ScenePanel"), kStones = QStringLiteral("StonePanel"),
               kPaintings = QStringLiteral("LandsPanel"), kOtherScenes = QStringLiteral("SceneRecommend"),
               kOtherStones = QStringLiteral("StoneRecommend");
@@ -60,13 +60,13 @@ void SearchResultView::ShowResult(std::shared_ptr<const SearchResult> result) {
 void SearchResultView::ShowRecommended(std::shared_ptr<const SearchResult> result, const QString& word) {
     _nothing = true;
     _missing = word;
-    Q_EMIT changed();  // the template makes what it has for this
+    Q_EMIT changed();  // the template shows the parts for this case
     Wire(InPage("SceneRecommend/Title/MoreBtn"), [this] { sceneRecommendMoreSignal.Dispatch(); });
     Wire(InPage("StoneRecommend/Title/MoreBtn"), [this] { stoneRecommendMoreSignal.Dispatch(); });
     Fill(std::move(result), false);
 }
 
-// A few cells a frame: they take their time to make.
+// Makes only a few cells in each frame, as this takes a while.
 Task SearchResultView::Fill(std::shared_ptr<const SearchResult> result, bool found) {
     co_await NextFrame{};
     const QString scenes = found ? kScenes : kOtherScenes;

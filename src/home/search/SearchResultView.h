@@ -8,11 +8,12 @@
 
 namespace home {
 
-// What a search has found: the first ten of each kind, with a way to all. When it is nothing, what may please instead.
+// The results of a search: the first ten of each kind, with a button that opens all. If there are none, the page
+// recommends rooms and stones.
 class SearchResultView : public ui::BaseView {
     Q_OBJECT
-    Q_PROPERTY(bool nothing MEMBER _nothing NOTIFY changed)     // was found
-    Q_PROPERTY(QString missing MEMBER _missing NOTIFY changed)  // the word for which there is nothing
+    Q_PROPERTY(bool nothing MEMBER _nothing NOTIFY changed)     // nothing was found
+    Q_PROPERTY(QString missing MEMBER _missing NOTIFY changed)  // the word for which nothing was found
  public:
     void OnCreate() override;
 
@@ -21,7 +22,7 @@ class SearchResultView : public ui::BaseView {
     void RefreshScenes(const QStringList& ids);
     void RefreshStones(const QStringList& ids);
 
-    Q_INVOKABLE void Search();  // the template calls it when the field's word is complete
+    Q_INVOKABLE void Search();  // called by the template when the user has finished typing a word
 
     engine::Signal<> sceneRecommendMoreSignal, stoneRecommendMoreSignal;
     engine::Signal<QString> searchSignal;
@@ -32,7 +33,7 @@ class SearchResultView : public ui::BaseView {
  private:
     void Wire(const QString& path, std::function<void()> action);
     engine::Task Fill(std::shared_ptr<const models::SearchResult> result, bool found);
-    // The cells from `first` to `end`; those before stand already.
+    // Shows the cells from `first` to `end`; those before `first` are there already.
     void ShowScenes(const QString& section, const QStringList& ids, int first, int end);
     void ShowStones(const QString& section, const QStringList& ids, int first, int end);
     ui::LayoutControl* ShowSection(const QString& section, const QStringList& ids);
@@ -49,7 +50,8 @@ class SearchResultMediator : public engine::MediatorOf<SearchResultView> {
     engine::Task Recommend(QString word);
 
     std::shared_ptr<models::SearchResult> _result;
-    std::shared_ptr<models::SearchResult> _recommended;  // the next ones stand first
+    // Recommended instead of results; the next ones to show come first.
+    std::shared_ptr<models::SearchResult> _recommended;
     engine::Inject<models::ISearchModel> _model;
     engine::Inject<models::IStonePageModel> _stones;
     engine::Inject<models::IScenePageModel> _scenes;

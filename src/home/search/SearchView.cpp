@@ -38,7 +38,7 @@ void SearchView::OnCreate() {
     });
 }
 
-// Whoever comes back to the page, also from what was found, starts from the beginning.
+// When the user returns to the page, also from results, he can search for all kinds again.
 void SearchView::OnActive() {
     if (_currSearchType == SearchType::ALL) return;
     _currSearchType = SearchType::ALL;
@@ -76,7 +76,7 @@ void SearchView::SearchOnly(SearchType type) {
     _input->SetFocused(true);
 }
 
-// Without a word of the user's it is the suggested one.
+// Searches for the word in the field or, if it is empty, for the suggested one.
 void SearchView::Search() {
     const QString word = _input->InputText();
     Track(_currSearchType == SearchType::ALL     ? "在全局搜索首页进行搜索"
@@ -92,7 +92,7 @@ void SearchView::PressKey(const QString& key, bool hot) {
 }
 
 void SearchMediator::OnRegister() {
-    // Over the page of somebody who comes back from a room stand the results: no keyboard there.
+    // When the user comes back from a room, the results cover this page: then the keyboard must not open.
     View()->InitKey(_model->CurrKey, models::CameFrom() == records::EScenePage::None);
     View()->InitHisKeys(_model->HisKeys());
     View()->InitHotKeys(_model->HotKeys);

@@ -6,13 +6,14 @@
 
 namespace home {
 
-// Where a search starts: a field, what was searched before, what many search for, and two ways to search for one kind
-// only.
+// The page where a search begins. It has a field, the user's former words, words that many users search for, and two
+// buttons for searching only scenes or only stones.
 class SearchView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(QStringList hisKeys MEMBER _hisKeys NOTIFY changed)
     Q_PROPERTY(QStringList hotKeys MEMBER _hotKeys NOTIFY changed)
-    Q_PROPERTY(QString tip MEMBER _tip NOTIFY changed)  // what to write when only one kind is searched; else empty
+    // A hint about useful words, when only one kind is searched; else empty.
+    Q_PROPERTY(QString tip MEMBER _tip NOTIFY changed)
  public:
     void OnCreate() override;
     void OnActive() override;
@@ -20,9 +21,9 @@ class SearchView : public ui::BaseView {
     void InitKey(const QString& suggested, bool write);
     void InitHisKeys(const QStringList& keys);
     void InitHotKeys(const QStringList& keys);
-    void ShowWord(const QString& word);  // the last one that was searched for, also among the results
+    void ShowWord(const QString& word);  // the last word that was searched for, also on the page of results
 
-    // What its template calls.
+    // Called by the template.
     Q_INVOKABLE void Search();
     Q_INVOKABLE void PressKey(const QString& key, bool hot);
 

@@ -17,7 +17,7 @@ using CornerPtr = std::shared_ptr<Corner>;
 
 struct Wall {
     int Id = 0;
-    CornerPtr Corner1, Corner2;  // in the order in which the room that was read last runs along the wall
+    CornerPtr Corner1, Corner2;  // in the order of the room that was refreshed last
     bool IsBearing = false;      // a load-bearing wall: no openings are cut into it
 
     geometry::Segment Line() const { return {Corner1->Point, Corner2->Point}; }

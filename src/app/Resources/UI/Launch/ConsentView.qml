@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// What stands over the launch page until the user has agreed.
+// Covers the launch page until the user has agreed.
 Item {
     anchors.fill: parent
 

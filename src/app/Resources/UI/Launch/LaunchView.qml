@@ -7,7 +7,7 @@ LaunchBase {
     Rectangle {
         anchors.fill: parent
         color: Theme.graphite
-        // Pages that are made below cannot be pressed before they are ready.
+        // Prevents taps on the pages below, which are made meanwhile, before they are ready.
         MouseArea { anchors.fill: parent }
     }
     LaunchCover {}

@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// The pages of the tabs lie between its two bars: `Theme.menuTop` and `Theme.menuFoot` high.
+// The pages of the tabs lie between the two bars, whose heights are `Theme.menuTop` and `Theme.menuFoot`.
 MainMenuBase {
     id: root
     anchors.fill: parent
@@ -28,7 +28,7 @@ MainMenuBase {
         x: Theme.margin
         width: parent.width - 2 * x; height: Theme.menuTop
 
-        // What stands here while there is nothing to search.
+        // Shown when the tab has no search field.
         Label {
             objectName: "Title"
             anchors.verticalCenter: parent.verticalCenter

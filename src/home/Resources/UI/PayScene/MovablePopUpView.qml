@@ -6,7 +6,7 @@ MovablePopUpBase {
     anchors.fill: parent
 
     Rectangle { id: dim; anchors.fill: parent; color: Theme.dim; MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} } }
-    // On a low screen it shrinks; its buttons keep their size.
+    // The picture shrinks on a low screen; the buttons keep their size.
     Item {
         id: frame
         objectName: "Frame"

@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// The bar above the class page, which shows below it.
+// Only the bar; the class page is visible below it.
 AiFrontPageBase {
     anchors.fill: parent
     Rectangle {

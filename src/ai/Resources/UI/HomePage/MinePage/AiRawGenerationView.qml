@@ -3,19 +3,19 @@ import Stone
 
 AiRawGenerationBase {
     id: root
-    readonly property bool bare: mode === 2  // a photo of a bare room in place of a slab
+    readonly property bool bare: mode === 2  // asks for a photo of a bare room instead of a slab
     anchors.fill: parent
 
     component Photo: Column {
         id: photo
         property alias title: title.text
         property alias hint: hint.text
-        width: parent.width  // the panels stand below it, side by side
+        width: parent.width  // full width, so that the panels come below it, side by side
         Label { id: title; size: 28; bold: true }
         Label { id: hint; size: 24; color: Theme.text3; bottomPadding: 8 }
         AiPicture { page: root; keeps: true; objectName: photo.objectName + "Btn" }
     }
-    // One that changes what else is asked: it is given while its panel is open.
+    // A photo that changes which options are asked for. It counts as given while its panel is open.
     component Folded: FoldToggle {
         id: folded
         property string hint

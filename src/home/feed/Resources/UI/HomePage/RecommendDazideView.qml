@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// Between the bars of the main menu.
+// The page lies between the bars of the main menu.
 RecommendBase {
     id: root
     anchors { fill: parent; topMargin: Theme.menuTop; bottomMargin: Theme.menuFoot }
@@ -48,7 +48,8 @@ RecommendBase {
         }
     }
 
-    // In the places of the first slabs; on a phone there is no room below the banners for a hint.
+    // Covers the place of the slabs until they come. On a phone the hint also covers the banners, as there is not
+    // enough space below them.
     Item {
         objectName: "Loading"
         visible: !root.filled

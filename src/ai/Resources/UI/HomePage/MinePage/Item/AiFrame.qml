@@ -1,14 +1,15 @@
 import QtQuick
 import Stone
 
-// What a page asks for stands at the left, between its title and its foot; at the right an example of the result.
+// The frame of a page: the questions are at the left, between the title and the foot; an example of the result is at
+// the right.
 Item {
     id: root
     property alias title: title.text
     property string room
     property string stone
     property alias foot: foot.data
-    property alias mark: mark.data  // on the example
+    property alias mark: mark.data  // is put on the example
     default property alias content: content.data
     anchors.fill: parent
 

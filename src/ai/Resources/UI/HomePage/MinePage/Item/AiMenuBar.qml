@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// A choice that shows what is chosen. Its options stand side by side and float over the page while they are open.
+// A button that shows the chosen option. A tap opens all options, which are side by side and cover a part of the page.
 UIButtonBase {
     id: root
     required property Item page
@@ -41,7 +41,7 @@ UIButtonBase {
         onClicked: root.close()
         Card {
             id: card
-            // Under the choice, or above it where the foot begins.
+            // The options open below the button, or above it if they would reach the foot of the page.
             readonly property real low: panel.visible ? root.mapToItem(root.page, 0, root.height + 24).y : 0
             x: 32; y: low + height < root.page.height - 152 ? low : low - root.height - height - 48
             width: 704; height: menu.implicitHeight + 24

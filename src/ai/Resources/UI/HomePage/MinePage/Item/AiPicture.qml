@@ -2,13 +2,13 @@ import QtQuick
 import QtQuick.Shapes
 import Stone
 
-// A place for a photo from the album: empty, or with the photo and a cross to take it away.
+// A place for a photo from the album. With a photo, it also shows a cross that removes it.
 UIButtonBase {
     id: root
     required property Item page
     property int side: 100
-    property string caption     // under the photo; without one it stands beside a hint
-    property bool keeps: false  // what was taken away is there again until another one is picked
+    property string caption     // shown below the photo; without it, the photo stands beside a hint
+    property bool keeps: false  // a removed photo is back when the user opens the album, until he picks another one
     property bool taken: false
     readonly property bool filled: picture.status === PictureBase.Ready && !taken
     implicitWidth: 332
@@ -28,7 +28,7 @@ UIButtonBase {
             anchors.fill: parent
             ShapePath {
                 strokeColor: Theme.off; strokeWidth: 2; strokeStyle: ShapePath.DashLine; dashPattern: [5, 4]; fillColor: "transparent"
-                // From corner to corner, each an arc.
+                // A rounded rectangle: each side is followed by the arc of a corner.
                 PathSvg { path: `M17 1h${root.width - 34}a16 16 0 0 1 16 16v${root.height - 34}a16 16 0 0 1 -16 16h${34 - root.width}a16 16 0 0 1 -16 -16v${34 - root.height}a16 16 0 0 1 16 -16z` }
             }
         }
@@ -42,7 +42,7 @@ UIButtonBase {
     }
     Item {
         objectName: "ThumbPre"
-        opacity: root.filled ? 1 : 0  // hidden it would load no picture
+        opacity: root.filled ? 1 : 0  // transparent instead of hidden, as a hidden picture is not loaded
         enabled: root.filled
         anchors.fill: parent
         Picture {

@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// What a slab becomes: the room, and the stone on its main wall.
+// An example of a room that was made with a slab: shows the room, and the stone of its main wall.
 ItemAiUsageBase {
     id: root
     property int index: 0

@@ -1,7 +1,8 @@
 import QtQuick
 import Stone
 
-// The shape of a picture, drawn as its name says: "4 : 3". Other names leave it to the AI.
+// An option for the shape of a picture. A name such as "4 : 3" is also drawn in that shape; other names let the AI
+// choose.
 UIToggle {
     id: root
     readonly property var sides: text.split(":").map(Number)

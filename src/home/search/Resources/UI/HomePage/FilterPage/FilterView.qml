@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// The panel slides in over the page that it filters.
+// The panel moves in from the side, above the page that it filters.
 FilterBase {
     id: root
     property real shown: 0

@@ -13,7 +13,7 @@ SearchBase {
         width: parent.width
         topPadding: 4; bottomPadding: 4
         spacing: 24
-        // Boxes 56 high in rows of 72.
+        // The visible boxes are 56 high, and each row is 72 high.
         Repeater {
             id: repeater
             UIButtonBase {
@@ -92,7 +92,7 @@ SearchBase {
         }
         Grid {
             id: kinds
-            // Beside the words where there is no height for them below.
+            // On a wide screen, these are beside the words, as it is not high enough to have them below.
             x: Theme.wide ? 1360 : Theme.margin; y: Theme.wide ? 16 : words.height
             columns: Theme.wide ? 1 : 2
             spacing: Theme.gap

@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// One row, which scrolls sideways when there are many.
+// The options are in one row, which scrolls sideways if there are many.
 FilterChipsBase {
     id: root
     height: 48

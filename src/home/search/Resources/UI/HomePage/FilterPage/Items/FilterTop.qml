@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// The head of what the filter found: what it was set to, and the way back to it.
+// The top of the filter's results: shows the chosen options, and a button that opens the filter page again.
 ResultTop {
     title: "筛选结果"
     height: 216

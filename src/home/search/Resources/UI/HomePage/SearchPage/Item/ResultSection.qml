@@ -1,8 +1,8 @@
 import QtQuick
 import Stone
 
-// One kind of what was found: its title, cells five to a row, and the way to the others. With `renew` a button beside the
-// title brings others.
+// The results of one kind: a title, cells in rows of five, and a button that opens all. With `renew`, a button beside
+// the title replaces the cells by others.
 Column {
     id: root
     property string title

@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// The head of a list of what was found.
+// The top of a list of results.
 Rectangle {
     property alias title: title.text
     objectName: "TopMenu"
