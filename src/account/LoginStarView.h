@@ -15,7 +15,7 @@ class LoginStarView : public ui::BaseView {
 class LoginStarMediator : public engine::MediatorOf<LoginStarView> {
     void OnRegister() override;
 
-    // What the start waits for, or how the user came in. While a sign-in page is open, that page decides how to go on.
+    // The state of the start. While it is Page, the sign-in page decides how to go on, until the user closes it.
     enum class LoginType { Guest, Automatic, Page, GuestAfterClose, Entered };
     void Start();
     void LoginResult(bool success);

@@ -249,7 +249,7 @@ Task CustomStoneListCmd::Run() {
     }
     _restore->Dispatch();  // the main menu may have been open already, and have asked too early
     const auto cloud = _user->ServerCloudStorage();
-    // Total_size is 0 while the size is not known.
+    // `total_size` is 0 while the size is not known.
     const bool isFull = cloud.total_size > 0 && cloud.used_size >= cloud.total_size;
     if (_user->AutoCloud() == 1 && !isFull) _backup->Dispatch(models::BackUpAfterSignIn);
 }

@@ -76,8 +76,8 @@ BOOST_DESCRIBE_STRUCT(CustomStoneDeleteData, (), (id))
 struct CustomStoneDeleteRequest
     : net::PostRequest<"ThirdPrivate/storagecustproddelete", CustomStoneDeleteData, models::CutomStoneUploadResponse> {
 };
-// What these signals delete: a product on this device, only its files, or the product here and in the cloud. The second
-// signal deletes several products, always with SeveralEverywhere.
+// Tells the signals below what to delete: a product on this device, only its files, or the product here and in the
+// cloud. The second signal deletes several products, always with SeveralEverywhere.
 enum DeleteMode { Here = 1, FilesHere, Everywhere, SeveralEverywhere };
 struct CustomizeStoneDeleteSignal2Cmd : engine::Signal<TCustomizeProduct, int> {};
 struct CustomizeMultipleStoneDeleteSognal12Cmd : engine::Signal<Products, int> {};

@@ -24,9 +24,8 @@ class AssetBundleManager : public QObject {
     // application. First loads all bundles that it needs according to the manifest; they stay loaded as long as it
     // does.
     Loading LoadAssetBundleAsync(const QString& name);
-    float GetAssetBundleLoadProgress(
-        // The share of the bundle and of those that it needs that is loaded, 0 to 1.
-        const QString& name) const;
+    // How much of the bundle and of those that it needs has been loaded, from 0 to 1.
+    float GetAssetBundleLoadProgress(const QString& name) const;
     Loading LoadBundleOf(const QString& assetPath);  // the bundle in which the manifest has this asset
     // Replaces the loaded scenes by those that a MultiSceneSetup names.
     engine::Task LoadMultiScene(QString assetPath);

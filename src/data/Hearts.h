@@ -4,7 +4,7 @@
 // The favourites of the user who is signed in. The server stores them. The rows on this device are marked, too; the
 // marks stay until the server sends another list.
 //
-// before asking the server: so changes that the user makes meanwhile stay
+//     const auto reading = Hearts<TProduct>();  // before asking the server, so that the user's later changes stay
 //     const QStringList before = co_await reading;
 namespace data {
 

@@ -9,7 +9,7 @@ namespace data {
 // The start-up updater: it brings the local database up to date while the launch view shows its text and progress.
 //
 //     VersionUpdateManager::Initialize();
-// then the main page opens, even after an error
+//     co_await VersionUpdateManager::CheckUpdate(this);   // then the main page opens, even after an error
 //     each frame: VersionUpdateManager::Text(), VersionUpdateManager::Progress()
 class VersionUpdateManager {
  public:

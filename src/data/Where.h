@@ -10,7 +10,7 @@ namespace data {
 //     Where where;
 //     if (down != -1) where.Add("_is_down = ?", {down});
 //     const auto rows = where.Read<TScene>("created_at desc", 30);
-// for long lists: runs on a worker thread
+//     const auto ids = where.Ids<TProduct>("created_at desc");  // for long lists: runs on a worker thread
 class Where {
  public:
     void Add(const QByteArray& condition, const QVariantList& values = {}) {

@@ -46,7 +46,7 @@ class ResUploader : public QObject {
  private:
     engine::Task Run();
     std::deque<std::shared_ptr<IUploadTask>> _waiting;
-    QSet<QString> _ids;  // of the waiting uploads and the running one
+    QSet<QString> _ids;  // ids of the waiting uploads and of the running one
 };
 
 }  // namespace net

@@ -51,7 +51,7 @@ void Close() {
 void DiyOpenCmd::Execute() {
     const World& world = World::Instance();
     const bool isHouse = Arg<QString>() == models::kHouseDesigner;
-    if (world.FindScene(kHouse) && !isHouse) {  // from a brand that the user looked up in the house's library
+    if (world.FindScene(kHouse) && !isHouse) {  // opened from a brand that the user found in the library
         models::AskToLeaveRoom([] {
             Close();
             engine::Inject<models::DiyOpenSignal2Cmd>()->Dispatch(models::kPhotoOfRoom);

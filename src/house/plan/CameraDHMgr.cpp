@@ -9,7 +9,7 @@ namespace house {
 namespace {
 
 constexpr float kNearest = 1, kFarthest = 9;  // metres: half the height of the visible part
-constexpr float kFirst = 7.314f;              // makes a metre 105 units
+constexpr float kFirst = 7.314f;              // at first, 105 units are a metre
 const QVector2D kPicture(2048, 1536);         // units
 constexpr float kTools = 152;                 // the part of the screen that the tools cover at the left
 

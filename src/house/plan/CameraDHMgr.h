@@ -31,7 +31,7 @@ class CameraDHMgr : public scene::RoomLook {
     void StepBack();
     bool IsAside() const { return _aside && _aside->second == Now(); }
     bool Sees(const HouseMgr::Box& box) const;  // whether any part of the box is in sight
-    // At the whole box, not at a part of it; panels that cover it do not matter.
+    // Whether the user looks at the whole box, and not at a part of it. Panels that cover it do not matter.
     bool LooksAt(const HouseMgr::Box& box) const;
     // Creates a camera for a picture that shows all of the box, wherever the user looks. Unit gives the metres in one
     // unit of that picture.

@@ -60,7 +60,7 @@ class Goods : public engine::PointerTarget {
     QVector2D Front() const;                      // direction from the wall into its room, one metre long
     void Carry(QVector2D way);                    // shows it at this distance from its place; {} puts it back
     void MoveAlong(const geometry::Segment& wall,
-                   QVector2D point);  // to the wall's nearest point, but not into its corners
+                   QVector2D point);  // moves it to the wall's nearest point, but not into its corners
     // Hangs it on the point of the wall that is nearest to `point`, facing the side on which `facing` lies.
     void Hang(const geometry::Segment& wall, QVector2D point, QVector2D facing);
     void Fit(float room);                             // narrows an item in the wall if there is only `room` for it

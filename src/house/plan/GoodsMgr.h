@@ -17,7 +17,7 @@ class GoodsMgr : public QObject {
     void CreateAllGoods(const std::vector<records::GoodsDM>& list);
     std::vector<records::GoodsDM> GetGoodsDMList() const;
     HouseMgr::Box With(HouseMgr::Box box, float edge) const;  // enlarged for items that stand outside
-    void ChangeRotate(Goods* goods);                          // and fits it into its other side
+    void ChangeRotate(Goods* goods);                          // also makes it fit on its other side
     void Clear();
     // Removes the items that have no wall any more, and returns them.
     std::vector<records::GoodsDM> DropLooseGoods();

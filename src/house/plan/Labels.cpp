@@ -12,7 +12,8 @@ const QString kCharacters = QStringLiteral("0123456789.㎡");
 constexpr int kSharp = 2;  // pixels of the picture for one unit of the screen
 constexpr int kSize = 28;  // font size
 constexpr int kRow = 52;
-constexpr int kEdges[] = {6, 18}, kHeights[] = {Labels::kHeight, 48};  // of the grounds: beside the text; whole
+// The two grounds: their margins beside the text, and their heights.
+constexpr int kEdges[] = {6, 18}, kHeights[] = {Labels::kHeight, 48};
 
 // One picture with the two grounds, and a row of all characters.
 struct Sheet {

@@ -25,9 +25,10 @@ struct VornOperateManager {
     static inline std::optional<data::TProduct> SelectProduct;
 
     static void SaveAddUp(AddUpType type, const QJsonValue& para = {});
-    static void SaveLocalAccount(const QString& name);                           // another account begins without notes
-    static void EnterLeanrScene(const std::optional<data::TScene>& scene = {});  // {}: the last one again
-    // After that scene was loaded; `room` is its node.
+    static void SaveLocalAccount(const QString& name);  // deletes the notes if this is another account
+    // Enters the scene; without one, enters the last one again.
+    static void EnterLeanrScene(const std::optional<data::TScene>& scene = {});
+    // Called when that scene has been loaded; `room` is its node.
     static void DoFinish(engine::Node* room);
     static void Ping();  // tells the server that the device is there
     // The fields of a signed form, with one field of the caller's. They contain the session: send them only to

@@ -101,7 +101,7 @@ QRectF Around(const std::vector<WallShape>& walls) {
 // The shadows of the walls on the floor, seen from above, with the far side of the plan at the top.
 QImage Shadows(const std::vector<WallShape>& walls, const QRectF& area) {
     constexpr double most = 1536;
-    const double pixels = std::min(64.0, most / std::max(area.width(), area.height()));  // a metre
+    const double pixels = std::min(64.0, most / std::max(area.width(), area.height()));  // for a metre
     QImage sharp((area.size() * pixels).toSize(), QImage::Format_RGB32);
     sharp.fill(Qt::black);
     QPainter painter(&sharp);

@@ -37,7 +37,7 @@ class PaveModel : public QObject {
     QImage Mark(int block) const;  // the block's place in the model, as the preview shows it
 
  Q_SIGNALS:
-    void moved(int block, Offset offset);  // by a finger
+    void moved(int block, Offset offset);  // a finger has moved the stone
 
  private:
     struct TextureData {

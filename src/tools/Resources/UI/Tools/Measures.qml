@@ -6,7 +6,7 @@ import Stone
 //     Measures { anchors.fill: slab; across: Label { text: "3000" } down: Label { text: "1600"; rotation: -90 } }
 Item {
     id: root
-    property real distance: 45  // of the lines from the piece
+    property real distance: 45  // distance of the lines from the piece
     property real distanceDown: distance
     property alias across: across.data
     property alias down: down.data

@@ -72,7 +72,7 @@ MineCloudStoneBase {
     }
     UIButton {
         objectName: "AddStoneBtn"
-        // The button lies below the text that the empty list shows.
+        // Low enough not to cover the texts of the first row of stones.
         x: (parent.width - width) / 2; y: parent.height - height - (Theme.wide ? 8 : 16)
         width: 384; height: Theme.wide ? 72 : 96
         kind: "main"; icon: "add_photo_alternate"; text: "添加石材"
