@@ -72,6 +72,11 @@ class CloudTest : public AccountTest {
     static QQuickItem* Tool(const char* name) {
         return Child(View(ui::MineCloudStoneUI()), QStringLiteral("ProductScrollView/FilterPanel/") + name);
     }
+    // The notice that goes by itself.
+    static QString Told() {
+        const auto tips = FirstOfType<ui::Tips>(TestStage().Overlay());
+        return tips ? GetText(tips, u"Content/Text") : QString();
+    }
     static int Cells() {
         const auto items = View(ui::MineCloudStoneUI())->findChildren<ui::ItemBase*>();
         return int(std::count_if(items.begin(), items.end(), [](ui::ItemBase* cell) { return cell->isVisible(); }));
@@ -122,6 +127,7 @@ TEST_F(CloudTest, AMirroredPhotoIsShown) {
     Album::AnswerNextPick({Photo()});
     Dispatch<CustomizeStoneAddOpenSignal2Cmd>(2);
     ASSERT_TRUE(Until([&] { return shown != nullptr; }));
+    EXPECT_EQ(Told(), "图片已保存至相册");
     const QImage photo(Photo());
     EXPECT_NEAR(double(shown->Width()) / shown->Height(), 2.0 * photo.width() / photo.height(), 0.01);
 }
@@ -158,6 +164,17 @@ TEST_F(CloudTest, AConfirmedPhotoIsAProductBeforeTheNextOne) {
     ASSERT_TRUE(Box());
     EXPECT_EQ(GetText(Box(), u"Content/Text_Title"), "已添加到我的产品！");
     EXPECT_EQ(Count("TCustomizeProduct"), 4);
+    Answer("UnConfirm");  // he knows it now
+    Album::AnswerNextPick({Photo()});
+    Dispatch<CustomizeStoneAddOpenSignal2Cmd>(1);
+    Pass(0.3);
+    form = TestStage().Overlay()->childItems().last();
+    Child<UIInput>(form, u"Width")->SetInputText("3180");
+    Child<UIInput>(form, u"Height")->SetInputText("1580");
+    Tap(Child(form, u"Button_Confirm"));
+    ASSERT_TRUE(Until([&] { return Count("TCustomizeProduct") == 5; }));
+    Pass(0.3);
+    EXPECT_FALSE(Box());
 }
 
 TEST_F(CloudTest, NothingReachesTheCloudOfAnotherAccount) {
@@ -252,15 +269,11 @@ TEST_F(CloudTest, AnAnswerThatGetsLostCostsNoSecondUpload) {
 }
 
 TEST_F(CloudTest, WhoeverAskedHearsOfAFailure) {
-    const auto told = [] {
-        const auto tips = FirstOfType<ui::Tips>(TestStage().Overlay());
-        return tips ? GetText(tips, u"Content/Text") : QString();
-    };
     const TCustomizeProduct stone = Make("甲");
     ASSERT_TRUE(Page());
     server.Add({.path = "storagecustprodupload", .status = 500});
     Tap(Tool("BackupsBtn"));
-    EXPECT_TRUE(Until([&] { return told() == "备份失败，请稍后重试"; }));
+    EXPECT_TRUE(Until([&] { return Told() == "备份失败，请稍后重试"; }));
     EXPECT_EQ(Tool("BackupsBtn")->property("status"), int(cloud::Ready));
 
     Tap(Tool("BackupsBtn"));
@@ -269,7 +282,7 @@ TEST_F(CloudTest, WhoeverAskedHearsOfAFailure) {
     Dispatch<cloud::CustomizeStoneDeleteSignal2UI>();
     server.Add({.path = Row(stone.id).download_zip, .times = 0, .status = 404});
     Tap(Tool("SynchroBtn"));
-    EXPECT_TRUE(Until([&] { return told() == "产品下载失败，请稍后重试"; }));
+    EXPECT_TRUE(Until([&] { return Told() == "产品下载失败，请稍后重试"; }));
     EXPECT_EQ(Tool("SynchroBtn")->property("status"), int(cloud::Ready));
 }
 
@@ -291,6 +304,18 @@ TEST_F(CloudTest, AServerThatDoesNotTellWhatItHasKeepsNobodyWaiting) {
     ASSERT_TRUE(Until([&] { return Box(); }));
     EXPECT_EQ(Message(), "请稍后再试");
     EXPECT_FALSE(OptionalChild(TestStage().Overlay(), u"WaitingMask"));
+}
+
+TEST_F(CloudTest, ANewDeviceListsAllThatTheCloudHas) {
+    QStringList list;
+    for (int i = 0; i < 60; ++i) list << QStringLiteral(R"({"id":"%1","name":"石"})").arg(i);
+    server.Add({.path = "storagecustprodgets",
+                .body = QStringLiteral(R"({"status":1,"data":{"list":[%1]}})").arg(list.join(u','))});
+    bool isListed = false;  // then their pictures are fetched
+    Inject<CustomizeStoneDownloadSignal2Cmd>()->AddListener(&context, [&] { isListed = true; });
+    Dispatch<account::SignedInSignal4Cmd>();
+    ASSERT_TRUE(Until([&] { return isListed; }));
+    EXPECT_EQ(Count("TCustomizeProduct"), 60);
 }
 
 // The new session has its key before it is known whose it is.
@@ -429,8 +454,7 @@ TEST_F(CloudTest, ManyAreDeletedAFewAtATime) {
     // Without an answer the others are not asked for.
     server.Add({.path = "storagecustproddelete", .times = 0, .status = 502, .body = "<html>"});
     erase();
-    ASSERT_TRUE(Until([&] { return Box(); }));
-    Pass(0.3);
+    ASSERT_TRUE(Until([&] { return Box() && !OptionalChild(TestStage().Overlay(), u"WaitingMask"); }));
     Answer();
     EXPECT_LT(asked(), 12);
     EXPECT_EQ(Count("TCustomizeProduct"), 12);
@@ -486,6 +510,19 @@ TEST_F(CloudTest, AFullDiskKeepsNoHalfProducts) {
     EXPECT_TRUE(Until([&] { return Count("TCustomizeProduct") == folders(); }));
 }
 
+TEST_F(CloudTest, WhatFindsNoRoomInTheDatabaseIsNotToldAsSaved) {
+    const TCustomizeProduct first = Make("甲"), second = Make("乙");
+    Sql().Execute("delete from TCustomizeProduct");
+    Sql().Execute(
+        "create trigger full before insert on TCustomizeProduct when new.name = '乙' "
+        "begin select raise(abort, 'full'); end");
+    Dispatch<cloud::CustomizeStoneAddSignal2Cmd>(Products{first, second});
+    ASSERT_TRUE(Until([] { return Box(); }));
+    EXPECT_EQ(Message(), "产品没有保存，请检查设备的存储空间");
+    EXPECT_TRUE(QFile::exists(File(first)));
+    EXPECT_FALSE(QFile::exists(File(second)));
+}
+
 TEST_F(CloudTest, ChosenProductsAreDeletedWhereTheyAre) {
     for (int i = 0; i < 7; ++i) Make(QStringLiteral("来样 %1").arg(i), "客户来样");
     const TCustomizeProduct kept = Make("粉霞整板", "奢石"), gone = Make("巨晶尾板", "奢石"),
@@ -500,6 +537,10 @@ TEST_F(CloudTest, ChosenProductsAreDeletedWhereTheyAre) {
     ui::BaseView* page = Page();
     ASSERT_TRUE(page);
     EXPECT_EQ(Cells(), 10);
+    const auto cells = page->findChildren<ui::ItemBase*>();
+    EXPECT_EQ(GetText(cells.front(), u"AddTime"), "规格：3180x1580");
+    const auto isBackedUp = [](ui::ItemBase* cell) { return Child(cell, u"CloudImage")->isVisible(); };
+    EXPECT_EQ(std::count_if(cells.begin(), cells.end(), isBackedUp), 2);
     // The last ones can be brought out from behind the button that floats there.
     auto list = Child<ui::CellList>(page, u"ProductScrollView");
     list->SetPosition(10000);
@@ -515,6 +556,11 @@ TEST_F(CloudTest, ChosenProductsAreDeletedWhereTheyAre) {
     Tap(Tool("MultipleBtn"));
     ASSERT_TRUE(Box());
     EXPECT_EQ(Message(), "请选择至少一款产品");
+    Answer();
+
+    Tap(Child(cells.front(), u"Toggle_Select"));
+    Tap(Tool("MultipleBtn"));
+    EXPECT_EQ(GetText(Box(), u"Content/Text_Title"), "删除产品");
     Answer();
 
     // All of a category; the cloud refuses one of them.
@@ -660,11 +706,19 @@ TEST_F(CloudTest, PhotosThatAreThereBecomeProducts) {
     Answer();
     next.width = 900;
     EXPECT_EQ(cloud::SavePhoto(next, Photo()), cloud::Saved::Yes);
+    model->AutoCloud = 0;
+    TCustomizeProduct kept = next;
+    kept.id = FileUtil::GenerateGuid();
+    EXPECT_EQ(cloud::SavePhoto(kept, Photo()), cloud::Saved::Yes);
+    EXPECT_FALSE(open(ui::MineCloudStoneAdd2UI(cloud::Products{kept})));
+    model->AutoCloud = 1;
     server.Add({.path = "storagecustprodupload", .delay = 300});
     EXPECT_TRUE(open(ui::MineCloudStoneAdd2UI(cloud::Products{next})));
     Look("cloud-add2");
     ASSERT_TRUE(Until([] { return !View(ui::MineCloudStoneAdd2UI()); }));
     EXPECT_TRUE(Row(next.id)._is_cloud);
+    EXPECT_EQ(Row(kept.id).name, kept.name);
+    EXPECT_FALSE(Row(kept.id)._is_cloud) << "the user wanted no backup";
     EXPECT_TRUE(TakeLog().isEmpty());
 }
 
