@@ -206,7 +206,7 @@ TEST_F(DownloaderTest, AsksBeforeItUsesMuchCarrierData) {
     TestStage();
     Device::Override("reachability", "carrier");
     Offer("small", Zip(_files));
-    Offer("large", Zip({{"a.jpg", Noise(2 << 20)}}));
+    for (const char* name : {"large", "other"}) Offer(name, Zip({{"a.jpg", Noise(2 << 20)}}));
     HttpDownloader products(HttpDownloader::ProductHttp);
     EXPECT_EQ(Fetch(products, Package("small")), "");
     for (const bool yes : {false, true}) {
@@ -228,6 +228,7 @@ TEST_F(DownloaderTest, AsksBeforeItUsesMuchCarrierData) {
         ASSERT_TRUE(Until([&] { return result != "none"; }));
         EXPECT_EQ(result.isEmpty(), yes);
     }
+    EXPECT_EQ(Fetch(products, Package("other")), "") << "he has agreed for all";
     Device::Override("reachability", {});
 }
 

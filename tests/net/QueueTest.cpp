@@ -213,6 +213,7 @@ TEST_F(QueueTest, WhatCannotBeFetchedEndsWithoutHarm) {
         EXPECT_EQ(queue.TotalCount(), 0) << "not as long as the same session lasts";
     }
     EXPECT_TRUE(Told("4 failed")) << "once is enough";
+    EXPECT_EQ(Count("TProduct where _is_down = 1"), 0);
     util::HttpConst::SetLocalUserInfo({});
     for (auto* box : TestStage().Overlay()->findChildren<ui::TipsBox*>()) Destroy(box);  // it asks to sign in anew
     EnterpriseProductDownloadTask task(brand);

@@ -371,6 +371,7 @@ TEST_F(RequestTest, AnEndedSessionIsNotTheNextOne) {
     _server.ClearFaults();
     ASSERT_TRUE(Until([&] { return late.Done(); }));
     EXPECT_TRUE(late.Value().SessionEnded());
+    ShowRefusal("场景分享", late.Value());  // as the page does that asked
     EXPECT_TRUE(Boxes().empty());
 }
 
