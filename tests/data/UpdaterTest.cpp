@@ -1,6 +1,8 @@
 #include <httplib.h>
 
+#include <QImage>
 #include <QProcess>
+#include <QSet>
 #include <QUrlQuery>
 #include <csignal>
 #include <mutex>
@@ -78,7 +80,7 @@ class UpdaterTest : public testing::Test {
         _server.stop();
         _thread.join();
         delete &SqlMgr::Instance();
-        for (const char* name : {"reachability", "server", "servers"}) Device::Override(name, {});
+        for (const char* name : {"reachability", "server", "servers", "platform"}) Device::Override(name, {});
     }
     // A start of the application, as the launch view sees it.
     QStringList Start() {
@@ -92,6 +94,7 @@ class UpdaterTest : public testing::Test {
             [&] {
                 if (texts.isEmpty() || texts.last() != VersionUpdateManager::Text())
                     texts << VersionUpdateManager::Text();
+                if (texts.last().startsWith(QStringLiteral("默认数据"))) _bar << VersionUpdateManager::Progress();
                 return !update.Running();
             },
             30));
@@ -128,6 +131,7 @@ class UpdaterTest : public testing::Test {
     std::thread _thread;
     std::mutex _mutex;
     QStringList _asked;
+    QSet<float> _bar;  // how far it was while the built-in catalogue was read
     std::string _sync = kSync;
     std::atomic<bool> _silent = false;  // it has the request, and says nothing yet
     int _status = 200, _port = 0;
@@ -151,6 +155,7 @@ TEST_F(UpdaterTest, AFirstStartFillsTheDatabase) {
     EXPECT_EQ(texts.first(), QStringLiteral("检测数据更新中..."));
     EXPECT_TRUE(texts.contains(QStringLiteral("更新数据正在写入数据库..."))) << texts.join("|").toStdString();
     EXPECT_EQ(texts.last(), QStringLiteral("数据加载完成!"));
+    EXPECT_GT(_bar.size(), 2) << "the bar moves";
     EXPECT_EQ(VersionUpdateManager::Error(), "");
     EXPECT_EQ(_asked, QStringList("100 1"));
     EXPECT_EQ(Time(), "200");
@@ -160,6 +165,15 @@ TEST_F(UpdaterTest, AFirstStartFillsTheDatabase) {
 
     Start();
     EXPECT_EQ(_asked, QStringList("200 0"));
+}
+
+TEST_F(UpdaterTest, AFirstStartTakesOverTheStonesOfTheFormerApplication) {
+    Device::Override("platform", "ios");
+    const QString stone = _folder + "/ZQEL/appframework/Source/Common/Product/stone-00001";
+    QDir().mkpath(stone);
+    ASSERT_TRUE(QImage(40, 20, QImage::Format_RGB32).save(stone + "/pic_stone-00001.png"));
+    Start();
+    EXPECT_EQ(Ids("TCustomizeProduct where width = 40").size(), 1);
 }
 
 TEST_F(UpdaterTest, NewerVersionsAreAppliedInTheOrderOfTheirFile) {
@@ -301,6 +315,17 @@ TEST_F(UpdaterTest, AStartThatWasKilledIsTakenUpAgain) {
         EXPECT_EQ(Ids("TScene"), QStringList("1new"));
         EXPECT_EQ(Ids("TProductMaterial"), materials);
     }
+}
+
+// Only the built-in one has all: the server tells what is newer.
+TEST_F(UpdaterTest, ACatalogueThatFoundNoRoomIsReadAtTheNextStart) {
+    Put(_folder + "/TextAssets/versions", Versions(R"~(,{"versionNumber":"1.1.0","executeSqlList":[
+        "create trigger full before insert on TProduct begin select raise(abort, 'full'); end"]})~"));
+    Start();
+    EXPECT_EQ(Ids("TProduct"), QStringList());
+    SqlMgr::Instance().Execute("drop trigger full");
+    Start();
+    EXPECT_EQ(Ids("TProduct"), QStringList("p"));
 }
 
 // Lists that stay empty for want of space need a reason.
