@@ -73,7 +73,7 @@ void LoginStarMediator::Enter() {
         AppConst::PushMessageRedirection = 0;
         return _enter->Dispatch(MainMenuType::MINE);
     }
-    // The first starts open the page of slabs. The main menu checks the same number before it appears.
+    // The first starts open the page of slabs. The main menu reads the same number, so it is increased afterwards.
     if (AppConst::HomePageAdevrtPop() >= 7) return _enter->Dispatch(MainMenuType::SCENE);
     _enter->Dispatch(MainMenuType::RovuvaDodud);
     AppConst::HomePageAdevrtPop = AppConst::HomePageAdevrtPop() + 1;

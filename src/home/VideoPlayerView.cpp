@@ -58,7 +58,7 @@ void VideoPlayerView::OnClose() {
     Track(Action::Close);
     _player->Close();
     ui::ViewManager::Instance().Close(this);
-    // The first panorama also needs an explanation of how to look around.
+    // In a panorama, the user next learns how to look around.
     if (room && room->type_id == data::TScene::Panorama && util::UserDataModel::Guide().VrHint <= 0)
         ui::ViewManager::Instance().Open(ui::VrGuideViewUI());
 }

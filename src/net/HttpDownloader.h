@@ -68,7 +68,7 @@ class HttpDownloader : public QObject {
     const Variant _variant;
     bool _isDownloading = false;
     bool _ending = false;      // a callback is running, and may add the next package
-    bool _hadNetwork = false;  // when the first of successive downloads began
+    bool _hadNetwork = false;  // whether there was a network when the first of successive downloads began
     engine::Task _task, _watch;
     TransferPtr _transfer;
     std::map<QString, TransferPtr> _ahead;

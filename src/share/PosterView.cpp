@@ -107,7 +107,7 @@ Task PosterView::Write(Poster poster, QString name) {
     engine::Delay(engine::Stage::Current(), 1, &engine::ReturnMemory);  // the large poster is no longer in memory then
 }
 
-// This page is only open while the poster is made, which depends on the network.
+// The user can cancel until the poster is ready, as the network may take long.
 void ShareDownQRView::OnCreate() {
     engine::Child<engine::UIButton>(this, u"Cancel")->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });
     models::GoWithAccount(this, [this] { ui::ViewManager::Instance().Close(this); });

@@ -20,7 +20,7 @@ class ToolSession {
  private:
     engine::Inject<models::IProcessModel> _model;
     engine::Inject<models::ToolWork> _work;
-    records::ProductProcessType _before;  // the list that opened an editor, which lies over it
+    records::ProductProcessType _before;  // the former type: an editor may lie over the list that opened it
     QString _page;
     models::ViewLock _viewLock;
 };

@@ -174,7 +174,7 @@ void StoneProductDetailView::FillLater(const char* name, int count, std::functio
     if (count == 0) return;
     Child<ui::LayoutControl>(section, u"Grid")->Reserve(count);
     _unfilled.push_back({section, std::move(fill)});
-    // When the page has placed the section.
+    // The position changes when the page has placed the section.
     connect(section, &QQuickItem::yChanged, this, &StoneProductDetailView::Fill);
 }
 

@@ -128,7 +128,7 @@ void RecommendMediator::OnRegister() {
 
 // Shows at once what was fetched for an earlier page, and only asks for the rest.
 void RecommendMediator::Load() {
-    // At the start there was no network.
+    // If there are no banners, there was no network at the start.
     if (_home->BannerList().empty()) Inject<models::InitRecommendSignal2Cmd>()->Dispatch();
     if (PageState::quickFilter)
         View()->InitMenus(*PageState::quickFilter);

@@ -56,7 +56,7 @@ class PaveModel : public QObject {
     engine::Node* _place;
     std::vector<TextureData> _textureData;
     QHash<const engine::Node*, float> _shifts;
-    int _layer = 0, _taking = 0;   // pictures that are being taken: they do not show the selection
+    int _layer = 0, _taking = 0;   // _taking: pictures being taken, which do not show the selection
     TextureData* _held = nullptr;  // the block whose stone a finger moves; _before: its offset before that
     QVector2D _before;
     bool _isMoving = false;
