@@ -1,8 +1,8 @@
 import QtQuick
 import Stone
 
-// When the poster is in the album, it shrinks into the lower left corner, a notice tells the user, and the page below can
-// be used at once.
+// When the poster is in the album, it shrinks into the lower left corner, a notice tells the user, and the page below
+// can be used at once.
 ShareDownQRBase {
     id: root
     property bool kept: false
