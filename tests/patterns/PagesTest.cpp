@@ -151,6 +151,15 @@ TEST_F(PatternPages, SetAPatternInAllWays) {
     EXPECT_FALSE(engine::Pointers::IsOverInterface(panel)) << "a stone that is dragged there falls on the floor";
     engine::Events::Broadcast(scene::ProductViewsPopUp, true);
     LookEverywhere("pattern-size");
+    {
+        const float width = pattern->Data().width;
+        const QVector3D side = GetNode(pattern)->ToWorld({0.08f - width / 2000, 0, 0});
+        Fingertip finger(Shown(side));
+        finger.To(Shown(side - GetNode(pattern)->Right() * 0.3f));
+        EXPECT_GT(pattern->Data().width, width);
+        EXPECT_EQ(Text(bar, "Size/Text/Width_Ifd"), QString::number(int(pattern->Data().width)));
+        Fingertip::Cancel();
+    }
     Press(bar, "Size/Button_Tune");
     ui::BaseView* page = View(ui::HpSettingViewUI());
     ASSERT_TRUE(page);

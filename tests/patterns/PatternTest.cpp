@@ -569,6 +569,12 @@ TEST_F(Patterns, AreWhatMatchedSlabsAndPaintingsBecome) {
     Undo();
     EXPECT_EQ(pattern->Data().width, slab._width);
     EXPECT_EQ(pattern->Centre()->Board().id, "5219");
+    Manager()._operateSystem.SetState(OperateType::Move);
+    Finger(GetNode(pattern)->Position(), GetNode(pattern)->Position() + QVector3D(0.3f, 0, 0));
+    ASSERT_TRUE(Box());
+    EXPECT_EQ(Message(), "该产品不能移动纹理");
+    Answer();
+    Manager()._operateSystem.SetState(OperateType::None);
     // On a pattern it lies as on the floor; so does a painting.
     Sql().Execute(
         "update TProduct set category_id = (select id from TProductCategory where name like '%山水画%') where id = "
@@ -794,11 +800,31 @@ TEST_F(Patterns, RoomsWithFurnitureTakeBordersOnly) {
     const QVector2D at = Place(Surface("Floor"));
     EXPECT_FALSE(Manager().RaycastChangeProduct(Case("501", BoardType::MOSAIC, 1200), at));
     EXPECT_TRUE(Manager()._hpList.empty());
+    ASSERT_TRUE(Box());
+    EXPECT_EQ(Message(), "家具场景不能使用山水画！");
+    Answer();
     EXPECT_TRUE(Manager().RaycastChangeProduct(Case("511", BoardType::WAVE_GUIDE_CS, 2400), at));
     ASSERT_EQ(Manager()._hpList.size(), 1u);
 
-    // The grain of its centre is turned by the user alone.
+    // Its strips are as wide as the scheme says, and so is the ornament on them.
     auto border = static_cast<patterns::Pattern*>(Manager()._hpList[0].data());
+    EXPECT_EQ(border->Data().cornerWidth, 270);
+    Settle();
+    for (const ReviseMesh* piece : Pieces(border)) {
+        if (piece == border->Centre()) continue;
+        std::vector<float> across;
+        for (const QVector2D uv : Uv(piece)) across.push_back(uv.y());
+        const auto [least, most] = std::minmax_element(across.begin(), across.end());
+        EXPECT_NEAR(*most - *least, 1, 1e-3);
+    }
+
+    // Who drops a stone on it is told how to change it.
+    EXPECT_TRUE(Manager().RaycastChangeProduct(Stone("5220"), at));
+    ASSERT_TRUE(Box());
+    EXPECT_EQ(Message(), "修改产品，请选中后点击“编辑”按钮");
+    Answer();
+
+    // The grain of its centre is turned by the user alone.
     records::ApplyBoard upright = BoardOf(Stone("5219"));
     std::tie(upright.width, upright.height) = std::pair(600, 900);
     border->Centre()->ChangeBoard(upright);
