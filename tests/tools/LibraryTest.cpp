@@ -228,6 +228,15 @@ TEST_F(SchemeLibrary, ALineTypeShowsOnTheFloorAndComesByMail) {
     server.ClearFaults();
     ASSERT_TRUE(Until([&] { return sent == 0; })) << "whoever waits is told";
     EXPECT_EQ(Message(), "CAD发送失败");
+    Answer();
+    Pass(0.3);
+    server.Add({.path = "sendcad", .delay = -1});
+    mail("stone@example.com");
+    Tap(Child(TestStage().Overlay(), u"WaitingMask/Card/Button_Close"));
+    server.ClearFaults();
+    ASSERT_TRUE(Until([&] { return sent > 0; }));
+    Pass(0.3);
+    EXPECT_FALSE(Box()) << "who does not wait goes on undisturbed";
 }
 
 TEST_F(SchemeLibrary, FavouritesLieWithTheAccount) {
