@@ -143,6 +143,11 @@ TEST_F(Designs, TakeNoStoneWhosePictureIsDamaged) {
     EXPECT_EQ(Look(floor), before);
     UndoRedoMgr::Instance().Undo();
     EXPECT_NE(floor->Board().id, "5219") << "the step before";
+
+    // Another stone is laid over it before anybody knows.
+    for (const auto& next : {stone, Stone("5202")}) ASSERT_TRUE(Manager().RaycastChangeProduct(next, Place(floor)));
+    Settle();
+    EXPECT_EQ(floor->Board().id, "5202");
 }
 
 TEST_F(Designs, TellMatchedPiecesFromStonesOfThatName) {

@@ -194,6 +194,10 @@ TEST_F(Stones, ComeBackAsTheyWere) {
     ASSERT_TRUE(Manager().RevertScene(design));
     Settle();
     EXPECT_EQ(Look(floor), turned);
+    ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5221"), Place(floor)));
+    steps.Undo();
+    Settle();
+    EXPECT_EQ(Look(floor), turned) << "taken back before its picture was there";
     EXPECT_FALSE(Manager().RevertScene(design.left(200))) << "cut short";
     EXPECT_EQ(floor->Board().id, "5219");
 }
