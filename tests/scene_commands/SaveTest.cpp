@@ -1,4 +1,7 @@
+#include <sys/resource.h>
+
 #include <QImageReader>
+#include <csignal>
 
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
@@ -266,12 +269,32 @@ TEST_F(Designs, AreKeptOrRefusedAsAWhole) {
     EXPECT_TRUE(Until([&] { return isThere(bare.thumb) && isThere(bare.downImage); }));
     Pass(0.1);
 
+    // A picture of the user's own stone, which the design keeps, is larger than there is room for.
+    data::TCustomizeProduct own = CreateCustomizeProduct();
+    own.width = own.height = 600;
+    const auto red = engine::Texture::Make(64, 64, Qt::red);
+    const auto making = SaveCustomizeProduct(own, {.picture = red, .more = {{"Z.jpg", red}}});
+    ASSERT_TRUE(Until([&] { return making.Done(); }) && making.Value());
+    ASSERT_TRUE(QFile::resize(SceneProductPath(ProductOf(own)) + "/Z.jpg", 128 << 20));
+    Surface("Floor")->ChangeBoard(BoardOf(ProductOf(own)));
+    {
+        rlimit before;
+        getrlimit(RLIMIT_FSIZE, &before);
+        const auto ignored = std::signal(SIGXFSZ, SIG_IGN);
+        const rlimit less{64 << 20, before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &less);
+        EXPECT_FALSE(Saved("自有").id.isEmpty());
+        setrlimit(RLIMIT_FSIZE, &before);
+        std::signal(SIGXFSZ, ignored);
+    }
+    EXPECT_TRUE(last.startsWith("但效果图未能全部保存")) << last.toStdString();
+
     // The user leaves before the pictures are taken.
     Dispatch<models::SceneSaveSignal2Cmd>(QString("四"));
     Dispatch<models::SceneQuitSignal2Cmd>();
     ASSERT_TRUE(Until([] { return Box(); }));
     EXPECT_TRUE(Message().startsWith("但效果图未能全部保存"));
-    EXPECT_EQ(Count("TSceneSavedCase"), 3);
+    EXPECT_EQ(Count("TSceneSavedCase"), 4);
     EXPECT_FALSE(QFile::exists(
         folder + "/" +
         Sql().QueryList<data::TSceneSavedCase>("select * from TSceneSavedCase where name = '四'").at(0).pic));
