@@ -50,6 +50,7 @@ TEST_F(CuttingTool, AStoneOutOfTheLibraryIsCutAndLaidInTheRoom) {
     Pass(0.5);
     ASSERT_TRUE(Page());
     Look("cutting-empty");
+    EXPECT_FALSE(Child(Page(), u"Bg/BtnGroup/Btn_Share")->isVisible());
     Press(Page(), u"Bg/BtnGroup/Btn_Apply");
     EXPECT_EQ(Message(), "请先拖动材质到预览区");
     Answer();
@@ -112,6 +113,11 @@ TEST_F(CuttingTool, ThePageWithTheBenchIsTheWholeTool) {
     auto tool = Child<tools::CuttingView>(page, u"Cutting");
     ASSERT_TRUE(Until([&] { return bool(tool->Picture()); }));
     Look("cutting-page");
+    Press(page, u"Cutting/Bg/Btn_Help");
+    Pass(4.5);
+    Press(View(ui::VideolUI()), u"Frame/Close");  // after three seconds it can be closed
+    Pass(0.1);
+    EXPECT_FALSE(View(ui::VideolUI()));
     Press(page, u"Top/Button_return");
     Answer();
     Pass(0.1);
@@ -217,6 +223,11 @@ TEST_F(CuttingTool, APhotoIsCroppedBeforeItIsCut) {
         EXPECT_TRUE(Until([&] { return crop() != nullptr; }));
         Pass(0.2);
     };
+    engine::Album::AnswerNextPick({});  // nobody chose one
+    const auto over = TestStage().Overlay()->childItems().size();
+    Press(Page(), u"Bg/Tools/Btn_Import");
+    Pass(0.5);
+    EXPECT_EQ(TestStage().Overlay()->childItems().size(), over);
     pick();
     const QQuickItem* frame = Child(crop(), u"Frame");
     const auto framed = [&] { return frame->mapRectToScene(QRectF({}, frame->size())); };
@@ -252,16 +263,33 @@ TEST_F(CuttingTool, APhotoIsCroppedBeforeItIsCut) {
     ASSERT_TRUE(Until([&] { return !crop() && !TestStage().Overlay()->childItems().isEmpty(); }));
     Pass(0.2);
     QQuickItem* page = TestStage().Overlay()->childItems().last();
-    for (const auto& [field, text] : {std::pair("Width", "1600"), std::pair("Height", "1600")})
+    for (const auto& [field, text] : {std::pair("Width", "1600"), std::pair("Height", "1500")})
         Child<engine::UIInput>(page, QString::fromLatin1(field))->SetInputText(text);
     Tap(Child(page, u"Button_Confirm"));
     ASSERT_TRUE(Until([] { return bool(Page()->Picture()); }));
     EXPECT_EQ(Page()->Data()._width, 1600);
+    EXPECT_EQ(Page()->Data()._height, 1500);
     const QImage slab = Page()->Picture()->Image();
     EXPECT_NEAR(slab.width(), 296, 4);
     EXPECT_EQ(slab.height(), 300);
     EXPECT_LT(slab.pixelColor(slab.width() - 3, 150).red(), 40) << "nothing of what stood beside it";
     EXPECT_EQ(QDir(util::Util::GetCachPaht()).entryList(QDir::Files), QStringList()) << "no copy of a photo is left";
+}
+
+TEST_F(CuttingTool, APhotoThatAFullDiskDoesNotTakeIsTold) {
+    SmallDisk disk(util::Util::GetCachPaht().chopped(1), 256);
+    if (!disk.IsMounted()) GTEST_SKIP() << SmallDisk::kWhy;
+    Bench();
+    engine::Album::AnswerNextPick({QStringLiteral(STONE_WORLD "/files/photos/bare-room.jpg")});
+    Press(Page(), u"Bg/Tools/Btn_Import");
+    const auto crop = [] { return engine::FirstOfType<tools::CropFrame>(TestStage().Overlay()); };
+    ASSERT_TRUE(Until([&] { return crop() != nullptr; }));
+    Pass(0.2);
+    disk.Fill();
+    Tap(Child(crop(), u"Button_Confirm"));
+    ASSERT_TRUE(Until([] { return Box() != nullptr; }));
+    EXPECT_EQ(Message(), "请检查设备的存储空间后重新选择");
+    EXPECT_FALSE(crop());
 }
 
 TEST_F(CuttingTool, EachWayOfCuttingShowsWhatItGives) {

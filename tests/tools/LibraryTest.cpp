@@ -208,6 +208,12 @@ TEST_F(SchemeLibrary, ALineTypeShowsOnTheFloorAndComesByMail) {
         Tap(Child(Box(), u"Content/Button_InputConfirm"));
         Pass(0.3);
     };
+    Net(false);
+    Tap(Child(cells->Cell(1), u"Bottom/Btn_CAD"));
+    EXPECT_EQ(Message(), "该功能需连网操作\n请确认连网后使用");
+    Answer();
+    Pass(0.3);
+    Net(true);
     mail("nobody");
     EXPECT_EQ(Message(), "邮箱格式有误");
     Answer();
@@ -261,6 +267,11 @@ TEST_F(SchemeLibrary, FavouritesLieWithTheAccount) {
     EXPECT_EQ(mark(), 1);
     EXPECT_EQ(Message(), "收藏已满");
     Answer();
+    Press(page, u"Main/TypeGroup/Toggle_Bdx");
+    Pass(0.1);
+    const QString border = cell()->Data().id;
+    Tap(Child(cell(), u"Btn_Collect"));
+    EXPECT_TRUE(Until([&] { return Sql().GetTWaveGuideById(border)->_is_collect == 1; }));
 
     // Another device of the account has the same ones.
     Sql().Execute("update TPave set _is_collect = 0");

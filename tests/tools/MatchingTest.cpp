@@ -438,6 +438,13 @@ TEST_F(Matching, FingersMoveAndZoomTheSelectedPiece) {
     Tap(Child(Page(), u"Bg/Text_Title"));
     Pass(0.1);
     EXPECT_EQ(Page()->Match().CropSize(), QSize(1000, 1600));
+    Write(Page(), u"Bg/Canvas/Height", "1200");
+    Tap(Child(Page(), u"Bg/Text_Title"));
+    Pass(0.1);
+    EXPECT_EQ(Page()->Match().CropSize(), QSize(1000, 1200));
+    const bool before = Piece(1)->property("mirrored").toBool();
+    Press(Page(), u"Bg/Btn_LR");
+    EXPECT_NE(Piece(1)->property("mirrored").toBool(), before);
     Write(Page(), u"Bg/Canvas/Width", "5");
     Tap(Child(Page(), u"Bg/Text_Title"));
     EXPECT_EQ(Message(), "输入的信息不能为空或为0，最小宽度为118mm");

@@ -74,6 +74,10 @@ TEST_F(Save, AToolsResultBecomesAProductAndAPicture) {
     EXPECT_TRUE(Own().empty() && Album().isEmpty());
 
     Child<engine::UIInput>(dialog, u"Content/Frame/Name/InputField")->SetInputText("孔雀绿切割");
+    Write(dialog, u"Content/Frame/Type/InputField", " ");
+    Press(dialog, u"Content/Frame/Picture");  // the editing ends
+    Close("类型名称不能为空");
+    EXPECT_EQ(Category(), "切割产品");
     Write(dialog, u"Content/Frame/Type/InputField", "样板间");
     Press(dialog, u"Content/Frame/Toggle_Save2Photo");
     Look("save-product");
@@ -213,6 +217,9 @@ TEST_F(Save, TheShortDialogTakesItsCategoriesFromTheUsersProducts) {
     Pass(0.3);
     Press(dialog, u"Content/Save2MineBtn");
     ASSERT_TRUE(Until([] { return Own().size() == 3; }));
+    const auto notice = [] { return engine::FirstOfType<ui::Tips>(TestStage().Overlay()); };
+    ASSERT_TRUE(Until([&] { return notice() != nullptr; }));
+    EXPECT_TRUE(engine::GetText(notice(), u"Content/Text").contains("本机上传成功"));
     const auto made = Sql().GetCustomizeProductById(tool->TmpCustomizeProdutct.id);
     EXPECT_TRUE(made && made->name == "水波" && made->category == "卧室" && made->width == 1200 && made->height == 600);
 }
