@@ -36,6 +36,11 @@ TEST_F(AiTest, TheTwoPagesOfTheEntranceAreOne) {
     ui::BaseView* tools = View(ui::AiClassPageUI());
     ASSERT_TRUE(tools);
     Looks("ai");
+    const auto example = [&](int cell) {
+        return GetText(tools, QStringLiteral("AiScrollView/Viewport/Content/%1/OpenAiBtn/introduction").arg(cell));
+    };
+    EXPECT_EQ(example(0), "金川云白 · 现代客厅");
+    EXPECT_EQ(example(3), "春水玉 · 浴室主墙");
     Tap(Child(tools, u"AiScrollView/Viewport/Content/3/OpenAiBtn"));
     ASSERT_TRUE(View(ui::AiRawGenerationUI()));
     // The same leads on from there.
