@@ -63,6 +63,7 @@ TEST_F(LibraryTest, FiltersAndTabsChangeTheList) {
     ASSERT_TRUE(page);
     EXPECT_EQ(Shown(page), "1001");
     Look("walls");
+    EXPECT_EQ(Child<UIToggle>(page, u"ProductScrollView/FilterPanel/Type/Grid/1")->Text(), "1200x2700");
     Tap(Child(page, u"ProductScrollView/FilterPanel/Type/Grid/1"));
     EXPECT_EQ(Shown(page), "");
 

@@ -91,6 +91,7 @@ TEST_F(Workspace, OneToolAtATimeWorksOnTheStone) {
     EXPECT_NE(moved, first);
     Press("Left/Btn_Return");
     Look("workspace-leave");
+    EXPECT_EQ(Child<UIButton>(Box(), u"Content/Button_Confirm")->Text(), "退出");
     Answer("Cancel");
     Drag(TestStage().contentItem(), At("Floor"), {-60, 0});
     EXPECT_EQ(Ahead(), ahead) << "the finger moves the stone, not the view";
