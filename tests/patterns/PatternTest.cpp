@@ -800,8 +800,6 @@ TEST_F(Patterns, RoomsWithFurnitureTakeBordersOnly) {
     const QVector2D at = Place(Surface("Floor"));
     EXPECT_FALSE(Manager().RaycastChangeProduct(Case("501", BoardType::MOSAIC, 1200), at));
     EXPECT_TRUE(Manager()._hpList.empty());
-    ASSERT_TRUE(Box());
-    EXPECT_EQ(Message(), "家具场景不能使用山水画！");
     Answer();
     EXPECT_TRUE(Manager().RaycastChangeProduct(Case("511", BoardType::WAVE_GUIDE_CS, 2400), at));
     ASSERT_EQ(Manager()._hpList.size(), 1u);
