@@ -212,6 +212,9 @@ TEST_F(Film, AWalkThroughARoomIsAFilmInTheAlbum) {
     EXPECT_GT(film.loudness[40], 0.05);
     EXPECT_LT(film.loudness.back(), 0.01) << "the music ends with the film";
 
+    const QVector3D filmed = Camera::Main()->GetNode()->Forward();
+    Pass(0.5);
+    EXPECT_NE(Camera::Main()->GetNode()->Forward(), filmed) << "the room turns on";
     Answer();
     EXPECT_FALSE(View(ui::SceneDownloadedUI()));
     EXPECT_TRUE(View(ui::Scene3dHomeViewUI())->isVisible());
@@ -247,6 +250,18 @@ TEST_F(Film, EveryKindOfRoomMoves) {
     OpenRecorder();
     testing_ui::Look("film-phone");
     testing_ui::ExpectInSightWhileWriting(Part("TopMenu/Rect/Settings/Viewport/Content/InputField"));
+}
+
+TEST_F(Film, ASingleViewNeedsRoomForItsPicture) {
+    Open("1005");
+    const QString place = util::Util::PicturesPath().chopped(1);
+    QDir(place).removeRecursively();
+    Put(place);
+    for (int taps = 0; taps < 2; ++taps) Tap(Child(View(ui::Scene3dHomeViewUI()), u"Right/Rect/Unfold/Btn_Film"));
+    ASSERT_TRUE(Until([] { return Box() || View(ui::SceneDownloadedUI()); }));
+    EXPECT_FALSE(View(ui::SceneDownloadedUI()));
+    EXPECT_EQ(Message(), "图片未能保存到相册，请检查设备的存储空间");
+    QFile::remove(place);
 }
 
 // Also after another film, or a pinch in the room.
