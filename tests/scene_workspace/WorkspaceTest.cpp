@@ -83,7 +83,8 @@ TEST_F(Workspace, OneToolAtATimeWorksOnTheStone) {
     Open("1001");
     const auto first = Uv("Floor");
     const QVector3D ahead = Ahead();
-    EXPECT_FALSE(Part("Left/UndoRedo/Btn_Undo")->property("interactable").toBool());
+    for (const char* button : {"Btn_Undo", "Btn_Redo"})
+        EXPECT_FALSE(Part(QStringLiteral("Left/UndoRedo/") + button)->property("interactable").toBool()) << button;
 
     Press(kMove);
     Drag(TestStage().contentItem(), At("Floor"), {-60, 0});
@@ -455,6 +456,10 @@ TEST_F(Workspace, ShowroomsTurnByThemselves) {
     EXPECT_TRUE(music->IsPlaying());
     Press("Btn_QuitFullScreen");
     EXPECT_FALSE(PageState::OpenAutomaticRotation || music->IsPlaying());
+    Press("Left/Top_Layout/Toggle_Auto");
+    EXPECT_TRUE(music->IsPlaying());
+    Press("Left/Bottom_Layout/Btn_Share", 0);
+    EXPECT_FALSE(PageState::OpenAutomaticRotation || music->IsPlaying()) << "it stands still to be shared";
     Dispatch<models::SceneQuitSignal2Cmd>();
 }
 
