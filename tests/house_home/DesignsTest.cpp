@@ -41,6 +41,22 @@ TEST_F(HouseTest, DesignsAreKept) {
     Pass(0.3);
     EXPECT_TRUE(HouseScene::Instance()->IsUnsaved());
     Stone("5219");
+    // A full device has no room for its picture, or for its record.
+    const auto fails = [&](const QString& told) {
+        save(QStringLiteral("我的户型"));
+        EXPECT_TRUE(Until([&] { return Box() && Message() == told; })) << told.toStdString();
+        Answer();
+        Pass(0.3);
+        EXPECT_TRUE(HouseScene::Instance()->IsUnsaved());
+    };
+    const QString pictures = util::Util::GetDirectory("SaveHousePic", "Texture").chopped(1);
+    QDir().rmdir(pictures);
+    Put(pictures);
+    fails("保持图片失败");
+    QFile::remove(pictures);
+    Sql().Execute("create trigger no before insert on THouseDesign begin select raise(fail, 'full'); end");
+    fails("方案保存失败，请检查设备的存储空间");
+    Sql().Execute("drop trigger no");
     save(QStringLiteral("我的户型"));
     Press(tools + "Tog_Clear", 0);
     EXPECT_FALSE(House().WallList().empty()) << "nobody changes what is being saved";
@@ -73,6 +89,7 @@ TEST_F(HouseTest, DesignsAreKept) {
         Tap(Child(list, u"Image/Scroll View/Viewport/Content/1/Open/Button_Delete"));
         Pass(0.3);
         ASSERT_TRUE(Box());
+        EXPECT_EQ(GetText(Box(), u"Content/Text_Title"), "要删除“张总的家”吗？");
         Answer(answer);
         Pass(0.3);
     };
@@ -267,10 +284,14 @@ TEST_F(HouseTest, WhatIsDoneToAPatternIsUnsavedAndKept) {
         Sql().Execute("delete from THouseDesign");
         house.ViewSwitch(inRooms ? ViewMode::D3 : ViewMode::D2);
         house.SetSaved({});
-        const auto isSaved = std::make_shared<std::optional<bool>>();
-        Dispatch<models::SaveWorkSignal2Cmd>(isSaved);
-        ASSERT_TRUE(Until([&] { return isSaved.use_count() == 1; }));
-        ASSERT_TRUE(*isSaved == true);
+        const auto save = [] {
+            const auto isSaved = std::make_shared<std::optional<bool>>();
+            Dispatch<models::SaveWorkSignal2Cmd>(isSaved);
+            EXPECT_TRUE(Until([&] { return isSaved.use_count() == 1; }));
+            return *isSaved;
+        };
+        ASSERT_EQ(save(), true);
+        EXPECT_EQ(save(), std::nullopt) << "one copy is enough";
         EXPECT_EQ(node->Position().z() < -250, !inRooms) << "it shows where one looks";
         const auto kept = Sql().QueryList<data::THouseDesign>("select * from THouseDesign").at(0);
         pictures[inRooms] = QImage(util::Util::GetDirectory("SaveHouseDirectory", "Texture") + kept.images);
@@ -398,4 +419,17 @@ TEST_F(HouseTest, WhoLooksCloselyAtAPatternGoesOn) {
     ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5220"), before));
     Pass(0.1);
     EXPECT_EQ(OnPlan::Screen(place), before);
+
+    // A large one is shown as a whole for as long as it is selected.
+    SceneMgr::Select(nullptr);
+    Pass(0.1);
+    const float close = Editor().Camera().Unit();
+    scene::HpBase* pattern = Manager()._hpList.at(0);
+    pattern->SetSize(3000, 2400);
+    SceneMgr::Select(pattern->Centre());
+    Pass(0.1);
+    EXPECT_GT(Editor().Camera().Unit(), close);
+    SceneMgr::Select(nullptr);
+    Pass(0.1);
+    EXPECT_EQ(Editor().Camera().Unit(), close);
 }

@@ -309,6 +309,10 @@ TEST_F(HouseTest, KeysTakeThePen) {
     const Node* cursor = World::Instance().Find(QStringLiteral("2D/DrawLocation"));
     ASSERT_TRUE(cursor && cursor->Active()) << "and shows where to begin";
     const QVector2D start = cursor->LocalPosition().toVector2D();
+    Dispatch<models::MainMaskVisableSignal2UI>(true);
+    DragAt(start, start + QVector2D(2, 0));
+    EXPECT_FALSE(Pad()) << "a tool covers the plan";
+    Dispatch<models::MainMaskVisableSignal2UI>(false);
     DragAt(start, start + QVector2D(2, 0));
     ASSERT_TRUE(Pad());
     Tap(Child(Pad(), u"MaskButton"));

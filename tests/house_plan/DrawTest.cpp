@@ -23,11 +23,13 @@ TEST_F(PlanTest, WallsAreDrawnAndTyped) {
     TapAt({7.28f, 0});
     DragAt({7.3f, 0}, {7.3f, 2.9f});  // the cursor goes where it is wanted
     Look("plan-length");
-    Keys("5 Button_Confirm");
-    ASSERT_TRUE(Box() && Pad()) << "5 mm is no wall";
-    Look("plan-too-short");
-    Tap(Child(Box(), u"Content/Button_Confirm"));
-    Pass(0.3);
+    for (const char* size : {"5", "0 0 0 0 0"}) {
+        Keys(QString(size) + " Button_Confirm");
+        ASSERT_TRUE(Box() && Pad()) << "neither 5 mm nor 500 m is a wall";
+        Look("plan-too-short");
+        Tap(Child(Box(), u"Content/Button_Confirm"));
+        Pass(0.3);
+    }
     Tap(Child(Pad(), u"MaskButton"));
     Pass(0.1);
     EXPECT_EQ(House().WallList().size(), 5u) << "the wall was given up";
@@ -150,6 +152,13 @@ TEST_F(PlanTest, NoDigitOfARulerIsHidden) {
             if (isDigit) texts.push_back(place);
         }
         EXPECT_GT(texts.size(), 10u);
+        const auto ticks = dynamic_cast<const engine::Line*>(engine::World::Instance().Find(QStringLiteral("2D/刻度")));
+        ASSERT_TRUE(ticks && !ticks->Points().empty());
+        for (size_t i = 0; i < ticks->Points().size(); i += 2) {
+            const QPointF from = ticks->Points()[i].toPointF(), to = ticks->Points()[i + 1].toPointF();
+            const QRectF tick = QRectF(from, to).normalized().adjusted(-0.001, -0.001, 0.001, 0.001);
+            for (const QRectF& text : texts) ASSERT_FALSE(text.intersects(tick)) << plan;
+        }
 
         engine::Node* eye = Editor().Overlook();
         const engine::Bounds all = numbers->GetMesh()->GetBounds();
