@@ -112,6 +112,11 @@ TEST_F(Batch, DesignsAreDeletedWithoutTheirRooms) {
     auto* page = Page(ui::SceneBatchDeleteUI());
     ASSERT_TRUE(page);
     EXPECT_EQ(GetText(page, u"Top/Text_title"), "已保存场景管理");
+    Tap(Child(page, u"ProductScrollView/FilterPanel/Type/Grid/3"));
+    EXPECT_EQ(Shown(page), "");
+    EXPECT_EQ(page->findChild<QQuickItem*>("EmptyPanel")->property("text"), "没有已保存的场景");
+    Tap(Child(page, u"ProductScrollView/FilterPanel/Type/Grid/0"));
+    EXPECT_EQ(Shown(page), "a b");
     Tap(Cell(page, "b"));
     Tap(Child(page, u"Top/Button_Download"));
     EXPECT_EQ(Message(), "删除后这 1 个保存场景将被清除无法找回");
@@ -148,6 +153,7 @@ TEST_F(Batch, WhatIsMissingIsListedByItself) {
     Tap(Child(list, u"ProductScrollView/FilterPanel/Order/Viewport/Content/Grid/3"));  // the newest first
     EXPECT_EQ(Shown(list), "1007 1004 1001 1003 1005 1006 1008");
     Look("not-downloaded");
+    EXPECT_TRUE(Child(list, u"ProductScrollView/FilterPanel/Type/Grid/31")) << "one can ask for furniture, too";
     net::TellArrival(net::DownloadType::Scene, {"1003"}, net::Arrival::Here);
     EXPECT_EQ(Shown(list), "1007 1004 1001 1005 1006 1008");
     Tap(Child(list, u"ProductScrollView/FilterPanel/DownloadBtn"));

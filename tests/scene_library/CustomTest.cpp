@@ -221,6 +221,13 @@ TEST_F(Custom, ATemplateForTheCameraIsFetchedAndDeleted) {
     EXPECT_FALSE(
         bin->mapRectToScene(bin->boundingRect()).intersects(download->mapRectToScene(download->boundingRect())))
         << "who taps twice would delete it";
+    EXPECT_EQ(GetText(cell, u"Info/Name"), Sql().Find<data::TArTemplate>(id)->name);
+    Net(false);
+    Tap(download);
+    ASSERT_TRUE(Box());
+    EXPECT_EQ(Message(), "该功能需连网操作\n请确认连网后使用");
+    Answer();
+    Net(true);
     server.Add({.path = ".zip", .times = 0, .bytesPerSecond = 100 << 10});
     Tap(download);
     EXPECT_TRUE(Until([&] { return download->Text() == u"下载中" && Child(cell, u"Slider_download")->isVisible(); }));

@@ -87,6 +87,7 @@ TEST_F(LibraryTest, ACellDownloadsPinsAndDeletes) {
     const auto unasked = std::make_shared<net::SceneDownloadTask>("1001");
     unasked->ByItself = true;
     net::SceneDownloader::Instance().AddDownloadTask(unasked);
+    Sql().Execute("update TScene set package_preview = '' where id = '1003'");
     auto* page = Open();
     const auto button = [&](const QString& id, const QString& name) { return Child(Cell(page, id), "Info/" + name); };
     const auto download = [&](const QString& id) { return Child<UIButton>(Cell(page, id), u"Info/DownloadBtn"); };
@@ -94,11 +95,18 @@ TEST_F(LibraryTest, ACellDownloadsPinsAndDeletes) {
 
     EXPECT_EQ(download("1001")->Text(), "下载") << "nobody has asked for it yet";
     Net(false);
-    Tap(download("1001"));
-    EXPECT_EQ(Message(), "该功能需连网操作\n请确认连网后使用");
-    Look("offline");
-    Answer();
+    for (const char* name : {"ShareBtn", "DownloadBtn"}) {
+        Tap(button("1001", name));
+        ASSERT_TRUE(Box()) << name;
+        EXPECT_EQ(Message(), "该功能需连网操作\n请确认连网后使用");
+        Look("offline");
+        Answer();
+    }
     Net(true);
+    Tap(button("1003", "ShareBtn"));
+    ASSERT_TRUE(Box());
+    EXPECT_EQ(Message(), "场景分享失败，此场景暂无预览包！");
+    Answer();
 
     Tap(download("1001"));
     EXPECT_EQ(download("1001")->Text(), "取消") << "also while the server is silent";
@@ -455,7 +463,7 @@ TEST_F(LibraryTest, ACellOffersWhatItsPageAllows) {
     here->_is_down = 1;
     custom->belong_id = 2;
     custom->name = "一个名字非常非常长的定制场景";
-    custom->prod_label = "亚马逊绿大理石特级大板光面, ,雪花白,卡拉卡塔金";
+    custom->prod_label = "亚马逊绿大理石特级大板光面适用于客厅与厨房, ,雪花白,卡拉卡塔金";
     lost->package_android.clear();
     const auto design = std::make_shared<data::SceneSaved>(*Scene("1003"));
     design->id = "9";

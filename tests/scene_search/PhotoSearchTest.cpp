@@ -86,7 +86,7 @@ TEST_F(PhotoSearch, OddAnswersEndWell) {
         standin::Fault fault;
         IdentifyView::Phase phase;
         QStringList found;
-        bool told = false;
+        QString told;
     } cases[] = {
         {{.body = R"({"data":[{"slab-5201":"0.31 x","slab-5202":"0.94 x","slab-1":"0.99 x"}]})"},
          Found,
@@ -100,8 +100,8 @@ TEST_F(PhotoSearch, OddAnswersEndWell) {
         {{.body = R"({"data":[]})"}, Nothing, {}},
         {{.body = R"({"message":"busy"})"}, Nothing, {}},
         {{.body = "<html>"}, Failed, {}},
-        {{.status = 503}, Failed, {}, true},
-        {{.cut = 20}, Failed, {}, true},
+        {{.status = 503}, Failed, {}, "识图服务暂时不可用，请稍后重试"},
+        {{.cut = 20}, Failed, {}, "没有连上识图服务，请检查网络后重试"},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.fault.body.toStdString() + std::to_string(c.fault.status));
@@ -113,9 +113,13 @@ TEST_F(PhotoSearch, OddAnswersEndWell) {
         ASSERT_TRUE(Ended());
         EXPECT_EQ(Phase(), c.phase);
         if (c.phase != Failed) EXPECT_EQ(PhotoSearch::Found(), c.found);
-        EXPECT_EQ(Box() != nullptr, c.told);
+        if (c.phase == Unsure) {
+            Pass(0.1);
+            const QString told = GetText(FirstOfType<scene::ItemSearchStone>(Page()), u"Similarity");
+            EXPECT_TRUE(told.contains(Sql().Find<data::TProduct>("5201")->name)) << told.toStdString();
+        }
+        EXPECT_EQ(Box() ? Message() : QString(), c.told);
         if (Box()) {
-            EXPECT_TRUE(Message().contains("识图服务")) << Message().toStdString();
             server.ClearFaults({{.path = "img_cls", .body = R"({"data":[{"5203-a":"0.5"}]})"}});
             Answer();  // the same photo once more
             EXPECT_TRUE(Until([&] { return Phase() == Found; }));
