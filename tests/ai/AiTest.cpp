@@ -43,7 +43,7 @@ TEST_F(AiTest, TheTwoPagesOfTheEntranceAreOne) {
     EXPECT_EQ(example(3), "春水玉 · 浴室主墙");
     Tap(Child(tools, u"AiScrollView/Viewport/Content/3/OpenAiBtn"));
     ASSERT_TRUE(View(ui::AiRawGenerationUI()));
-    // The same leads on from there.
+    // The same event leads on from that page.
     Events::Broadcast(ai::OpenSelectAi, ai::TAiUsage());
     EXPECT_FALSE(View(ui::AiRawGenerationUI()));
     Press(View(ui::AiAppclicationUI()), u"ReturnBtn");
@@ -58,7 +58,7 @@ TEST_F(AiTest, TheTwoPagesOfTheEntranceAreOne) {
 TEST_F(AiTest, AWallIsDescribedByPhotosAndOptions) {
     ui::BaseView* page = Open(ui::AiRawGenerationUI());
     QQuickItem* slab = Part(page, "UpLargePanelDrawing/UpLargePanelDrawingBtn");
-    // What is no picture changes nothing.
+    // A file that is no picture changes nothing.
     Album::AnswerNextPick({Photo("../../rows.json")});
     Tap(slab);
     ASSERT_TRUE(Until([] { return Box(); }));
@@ -75,7 +75,7 @@ TEST_F(AiTest, AWallIsDescribedByPhotosAndOptions) {
     EXPECT_EQ(qobject_cast<ui::FilterItem*>(Part(page, "Style"))->SelectedList(), QStringList("1"));
     EXPECT_FALSE(Part(page, "ApplicationScope")->isVisible());
 
-    // A list closes with a choice, with what is chosen already, and with a touch beside it.
+    // A list closes after a choice, also of the option that is chosen already, and after a tap beside it.
     QQuickItem* panel = Child(page, u"UIDropDown_Scale");
     auto menu = Child<ui::MenuBar>(panel, u"Menu");
     const auto scale = [&] { return Child<UIButton>(page, u"ScaleBtn"); };
@@ -94,7 +94,7 @@ TEST_F(AiTest, AWallIsDescribedByPhotosAndOptions) {
     Tap(Child(Part(page, "Type"), u"GridRect/1"));
     EXPECT_FALSE(panel->isVisible());
 
-    // What was taken away is back until another one is picked.
+    // A photo that was taken away comes back if the user then picks no other.
     Tap(Child(slab, u"ThumbPre/Delete"));
     EXPECT_FALSE(Filled(slab));
     Album::AnswerNextPick({});
@@ -120,7 +120,7 @@ TEST_F(AiTest, ABareRoomAsksWhereTheStoneGoes) {
         turn("StoneLayoutDrawing");
         EXPECT_EQ(Part(page, "ApplicationScope")->isVisible(), shown);
     }
-    // A picture that it should be like has its style, and its type is to be chosen anew.
+    // A reference picture has a style already, so the styles are hidden. The type must be chosen anew.
     turn("ReferencImage");
     EXPECT_FALSE(Part(page, "Style")->isVisible() || Part(page, "ApplicationScope")->isVisible());
     EXPECT_TRUE(Part(page, "Type")->isVisible());

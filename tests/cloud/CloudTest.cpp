@@ -30,7 +30,7 @@ class CloudTest : public AccountTest {
         TakeLog();
     }
     static QString Photo() { return STONE_WORLD "/files/photos/bare-room.jpg"; }
-    // As after making it from a photo.
+    // Makes a product as if the user had made it from a photo.
     TCustomizeProduct Make(const QString& name, const QString& category = "大理石",
                            const QString& owner = standin::kAccount) {
         TCustomizeProduct product;
@@ -59,7 +59,7 @@ class CloudTest : public AccountTest {
         return View(ui::MineCloudStoneUI());
     }
     void BackUp(const TCustomizeProduct& product) { cloud::BackUp(&context, {product}); }
-    // What the user says of that many photos.
+    // The data that the user enters for `count` photos.
     static std::vector<records::StoneAddData> Picked(int count) {
         std::vector<records::StoneAddData> photos;
         for (int i = 0; i < count; ++i) {
@@ -72,7 +72,7 @@ class CloudTest : public AccountTest {
     static QQuickItem* Tool(const char* name) {
         return Child(View(ui::MineCloudStoneUI()), QStringLiteral("ProductScrollView/FilterPanel/") + name);
     }
-    // The notice that goes by itself.
+    // The text of the notice that closes by itself.
     static QString Told() {
         const auto tips = FirstOfType<ui::Tips>(TestStage().Overlay());
         return tips ? GetText(tips, u"Content/Text") : QString();
@@ -106,12 +106,12 @@ TEST_F(CloudTest, APhotoBecomesAProductAndComesBackFromTheCloud) {
     EXPECT_EQ(made._owner, standin::kAccount);
     EXPECT_EQ(FileUtil::ReadByte(File(made)), FileUtil::ReadByte(Photo()));
 
-    // It is backed up by itself.
+    // The product is backed up automatically.
     ASSERT_TRUE(Until([&] { return Row(made.id)._is_cloud; }));
     EXPECT_FALSE(QFile::exists(PathIn(Util::CustomizeProductPath(), made.id) + ".zip"));
     EXPECT_GT(model->ServerCloudStorage().used_size, 0);
 
-    // On another device it comes when the user signs in.
+    // On another device the product arrives when the user signs in.
     model->DeleteCustomizeProduct(made, true);
     Dispatch<account::SignedInSignal4Cmd>();
     ASSERT_TRUE(Until([&] { return Row(made.id)._is_local; }));
@@ -132,7 +132,7 @@ TEST_F(CloudTest, AMirroredPhotoIsShown) {
     EXPECT_NEAR(double(shown->Width()) / shown->Height(), 2.0 * photo.width() / photo.height(), 0.01);
 }
 
-// Own products are seen by their account alone.
+// Own products can only be seen with the account that made them.
 TEST_F(CloudTest, AGuestSignsInBeforeHeMakesProducts) {
     SignIn(Guest);
     Dispatch<CustomizeStoneAddOpenSignal2Cmd>(4);
@@ -164,7 +164,7 @@ TEST_F(CloudTest, AConfirmedPhotoIsAProductBeforeTheNextOne) {
     ASSERT_TRUE(Box());
     EXPECT_EQ(GetText(Box(), u"Content/Text_Title"), "已添加到我的产品！");
     EXPECT_EQ(Count("TCustomizeProduct"), 4);
-    Answer("UnConfirm");  // he knows it now
+    Answer("UnConfirm");  // the user will not be told again
     Album::AnswerNextPick({Photo()});
     Dispatch<CustomizeStoneAddOpenSignal2Cmd>(1);
     Pass(0.3);
@@ -191,7 +191,7 @@ TEST_F(CloudTest, NothingReachesTheCloudOfAnotherAccount) {
     EXPECT_EQ(Uploads(), 1u);
     EXPECT_NE(Row(first.id)._is_cloud, Row(second.id)._is_cloud);
 
-    // Back again, the rest follows, and nothing twice.
+    // When the first user is back, the rest is sent, and nothing twice.
     user.Account = standin::kAccount;
     model->SetLocalUserInfo(user);
     Dispatch<CustomizeStoneUploadSignal2Cmd>(6);
@@ -208,7 +208,8 @@ TEST_F(CloudTest, AFullCloudAndAnEndedSessionLoseNothing) {
     EXPECT_TRUE(QFile::exists(File(stone)));
     Answer();
 
-    // What is larger than the room that is left is not sent at all, whoever asks; new ones are backed up as before.
+    // A product that is larger than the free space is not sent at all, whoever asks for it. New products are still
+    // backed up automatically.
     const size_t sent = Uploads();
     auto storage = model->ServerCloudStorage();
     storage.total_size = 1000, storage.used_size = 900;
@@ -223,7 +224,7 @@ TEST_F(CloudTest, AFullCloudAndAnEndedSessionLoseNothing) {
     }
     EXPECT_EQ(Uploads(), sent);
     EXPECT_EQ(model->AutoCloud(), 1);
-    // Meanwhile the user has been given more, as he was advised.
+    // Meanwhile the user has got more space, as the message advised.
     server.Add({.path = "storagecustprodupload", .ended = true});
     Dispatch<CustomizeStoneUploadSignal2Cmd>(6);
     ASSERT_TRUE(Until([&] { return Box(); }));
@@ -311,14 +312,14 @@ TEST_F(CloudTest, ANewDeviceListsAllThatTheCloudHas) {
     for (int i = 0; i < 60; ++i) list << QStringLiteral(R"({"id":"%1","name":"石"})").arg(i);
     server.Add({.path = "storagecustprodgets",
                 .body = QStringLiteral(R"({"status":1,"data":{"list":[%1]}})").arg(list.join(u','))});
-    bool isListed = false;  // then their pictures are fetched
+    bool isListed = false;  // becomes true when the pictures are fetched, after the list
     Inject<CustomizeStoneDownloadSignal2Cmd>()->AddListener(&context, [&] { isListed = true; });
     Dispatch<account::SignedInSignal4Cmd>();
     ASSERT_TRUE(Until([&] { return isListed; }));
     EXPECT_EQ(Count("TCustomizeProduct"), 60);
 }
 
-// The new session has its key before it is known whose it is.
+// A new session has its key before the application knows whose account it is.
 TEST_F(CloudTest, NothingIsSentWhileTheAccountIsUnknown) {
     const TCustomizeProduct stone = Make("甲");
     auto user = model->LocalUserInfo();
@@ -343,7 +344,7 @@ TEST_F(CloudTest, WhatAToolHasMadeComesBackAsItWas) {
     EXPECT_EQ(Row(board.id).info, board.info);
     EXPECT_EQ(Row(board.id)._is_hollow, 1);
 
-    // Its picture alone is gone.
+    // Only its picture is missing.
     FileUtil::DeleteFile(File(board));
     Dispatch<CustomizeStoneDownloadSignal2Cmd>();
     EXPECT_TRUE(Until([&] { return QFile::exists(File(board)); }));
@@ -351,7 +352,7 @@ TEST_F(CloudTest, WhatAToolHasMadeComesBackAsItWas) {
 }
 
 TEST_F(CloudTest, WhatIsDeletedStaysSo) {
-    // While its backup is under way.
+    // The user deletes a product while its backup is under way.
     const TCustomizeProduct sent = Make("甲"), elsewhere = Make("乙");
     server.Add({.path = "storagecustprodupload", .delay = 300});
     BackUp(sent);
@@ -359,7 +360,7 @@ TEST_F(CloudTest, WhatIsDeletedStaysSo) {
     Dispatch<cloud::CustomizeStoneDeleteSignal2Cmd>(sent, 3);
     ASSERT_TRUE(Until([&] { return server.Calls("storagecustproddelete").size() == 1; }));
 
-    // On another device: the cloud knows it no longer.
+    // The user deletes a product that the cloud no longer has, because it was deleted on another device.
     BackUp(elsewhere);
     ASSERT_TRUE(Until([&] { return Row(elsewhere.id)._is_cloud; }));
     const auto deleted = net::Ask<cloud::CustomStoneDeleteRequest>(elsewhere.id);
@@ -368,14 +369,14 @@ TEST_F(CloudTest, WhatIsDeletedStaysSo) {
     ASSERT_TRUE(Until([&] { return Count("TCustomizeProduct") == 0; }));
     EXPECT_FALSE(Box());
 
-    bool isListed = false;  // what is on the device alone goes to the cloud after that
+    bool isListed = false;  // after the list, products that are only on the device go to the cloud
     Inject<CustomizeStoneUploadSignal2Cmd>()->AddListener(&context, [&](int) { isListed = true; });
     Dispatch<account::SignedInSignal4Cmd>();
     ASSERT_TRUE(Until([&] { return isListed; }));
     EXPECT_EQ(Count("TCustomizeProduct"), 0);
 }
 
-// The cloud has it, but its answer got lost.
+// The cloud has the product, but its answer got lost.
 TEST_F(CloudTest, WhatIsDeletedAfterALostAnswerStaysSo) {
     const auto inCloud = [&] {
         const auto list = net::Ask<cloud::CutomStoneListRequest>();
@@ -400,7 +401,7 @@ TEST_F(CloudTest, WhatIsDeletedAfterALostAnswerStaysSo) {
     }
 }
 
-// Another device may have backed it up again since.
+// Another device may have backed up the product again since.
 TEST_F(CloudTest, ADeletionWhoseAnswerGetsLostIsNotRepeated) {
     const TCustomizeProduct stone = Make("甲");
     server.Add({.path = "storagecustprodupload", .cut = 5});
@@ -417,8 +418,8 @@ TEST_F(CloudTest, ADeletionWhoseAnswerGetsLostIsNotRepeated) {
     EXPECT_FALSE(Until(isRepeated, 1));
 }
 
-// Whoever trusted its mark and changed his tablet would have lost it. But who has deleted it on another device does not
-// want it back there.
+// Otherwise a user who trusts the mark of a backup and gets a new tablet would lose the product. But it is
+// not backed up again by itself, because a user who has deleted it on another device does not want it back.
 TEST_F(CloudTest, WhatTheCloudHasLostGoesThereAgainWhenTheUserAsks) {
     const TCustomizeProduct here = Make("甲"), there = Make("乙");
     for (const TCustomizeProduct& stone : {here, there}) {
@@ -427,7 +428,7 @@ TEST_F(CloudTest, WhatTheCloudHasLostGoesThereAgainWhenTheUserAsks) {
         const auto deleted = net::Ask<cloud::CustomStoneDeleteRequest>(stone.id);
         ASSERT_TRUE(Until([&] { return deleted.Done(); }));
     }
-    model->DeleteCustomizeProduct(there, false);  // it was in the cloud alone
+    model->DeleteCustomizeProduct(there, false);  // this product was only in the cloud
     const TCustomizeProduct fresh = Make("丙");
     const size_t sent = Uploads();
     Dispatch<account::SignedInSignal4Cmd>();
@@ -437,7 +438,7 @@ TEST_F(CloudTest, WhatTheCloudHasLostGoesThereAgainWhenTheUserAsks) {
     EXPECT_EQ(Count("TCustomizeProduct"), 2);
 
     const TCustomizeProduct made = Make("丁");
-    Dispatch<CustomizeStoneUploadSignal2Cmd>(4);  // as a tool does that has saved it
+    Dispatch<CustomizeStoneUploadSignal2Cmd>(4);  // like a tool that has saved the product
     ASSERT_TRUE(Until([&] { return Row(made.id)._is_cloud; }));
     EXPECT_EQ(Uploads(), sent + 2);
     Dispatch<CustomizeStoneUploadSignal2Cmd>(6);
@@ -451,7 +452,7 @@ TEST_F(CloudTest, ManyAreDeletedAFewAtATime) {
     const auto asked = [&] { return server.Calls("storagecustproddelete").size(); };
     const auto erase = [&] { Dispatch<cloud::CustomizeMultipleStoneDeleteSognal12Cmd>(products, 4); };
 
-    // Without an answer the others are not asked for.
+    // If no answer comes, the remaining products are not tried.
     server.Add({.path = "storagecustproddelete", .times = 0, .status = 502, .body = "<html>"});
     erase();
     ASSERT_TRUE(Until([&] { return Box() && !OptionalChild(TestStage().Overlay(), u"WaitingMask"); }));
@@ -465,7 +466,7 @@ TEST_F(CloudTest, ManyAreDeletedAFewAtATime) {
     EXPECT_FALSE(Box());
     TakeLog();
 
-    // Thousands that are on the device alone hold no frame either.
+    // Deleting many products that are only on the device does not hold up a frame, either.
     products = Products(250);
     for (size_t i = 0; i < products.size(); ++i) {
         products[i].id = QStringLiteral("local-%1").arg(i);
@@ -541,7 +542,7 @@ TEST_F(CloudTest, ChosenProductsAreDeletedWhereTheyAre) {
     EXPECT_EQ(GetText(cells.front(), u"AddTime"), "规格：3180x1580");
     const auto isBackedUp = [](ui::ItemBase* cell) { return Child(cell, u"CloudImage")->isVisible(); };
     EXPECT_EQ(std::count_if(cells.begin(), cells.end(), isBackedUp), 2);
-    // The last ones can be brought out from behind the button that floats there.
+    // The list scrolls so far that the floating button covers none of the last products.
     auto list = Child<ui::CellList>(page, u"ProductScrollView");
     list->SetPosition(10000);
     Pass(0.1);
@@ -563,7 +564,7 @@ TEST_F(CloudTest, ChosenProductsAreDeletedWhereTheyAre) {
     EXPECT_EQ(GetText(Box(), u"Content/Text_Title"), "删除产品");
     Answer();
 
-    // All of a category; the cloud refuses one of them.
+    // Deletes all products of a category; the cloud refuses one of them.
     const auto choose = [page](int category) {
         Child<ui::MenuBar>(page, u"ProductScrollView/FilterPanel/MenuBar")->ResetMenu(category);
         Pass(0.1);
@@ -582,7 +583,7 @@ TEST_F(CloudTest, ChosenProductsAreDeletedWhereTheyAre) {
     EXPECT_NE(QFile::exists(File(kept)), QFile::exists(File(gone)));
     ASSERT_TRUE(Until([] { return Cells() == 1; }));
 
-    // What is on the device alone needs no server.
+    // Deleting a product that is only on the device needs no server.
     choose(0);
     Look("cloud");
     const size_t asked = server.Calls("storagecustproddelete").size();
@@ -639,7 +640,7 @@ TEST_F(CloudTest, TheOwnCentreBacksUpAndBringsBack) {
     Tap(item("Item4"));
     EXPECT_TRUE(Until([&] { return Row(stone.id)._is_local; }));
 
-    // What it takes to add stones is told once.
+    // The instructions for adding stones are shown once.
     Album::AnswerNextPick({});
     Tap(item("Item5"));
     EXPECT_EQ(GetText(Box(), u"Content/Text_Title"), "添加我的产品");
@@ -697,7 +698,7 @@ TEST_F(CloudTest, PhotosThatAreThereBecomeProducts) {
     const TCustomizeProduct made = model->GetCustomizeProductLocalAllList().at(0);
     ASSERT_TRUE(Until([&] { return Row(made.id)._is_cloud; }));
 
-    // Products without rows: the page stays until the cloud has them.
+    // Products that are not in the database yet: the page stays until the cloud has them.
     TCustomizeProduct next = made;
     next.id = FileUtil::GenerateGuid();
     next.width = 0;

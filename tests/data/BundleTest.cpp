@@ -24,7 +24,7 @@ TEST_F(BundleTest, AFileThatSomebodyHoldsIsReadOnce) {
     Put(file, wall);
     BundlePtr first;
     {
-        const auto one = manager.LoadFile(file), two = manager.LoadFile(file);  // still on its way
+        const auto one = manager.LoadFile(file), two = manager.LoadFile(file);  // the file is still being read
         first = Wait(one);
         EXPECT_TRUE(first && Wait(two) == first);
     }

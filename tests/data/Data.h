@@ -15,9 +15,9 @@ class DataTest : public testing::Test {
     }
     ~DataTest() override { Reopen(); }
     static data::SqlMgr& Sql() { return data::SqlMgr::Instance(); }
-    // As after a new start.
+    // Closes the database, so that it is opened anew as after a new start.
     static void Reopen() { delete &data::SqlMgr::Instance(); }
-    // What a worker reads.
+    // Waits for a value that a worker reads, and returns it.
     template <class Value>
     static Value Get(const engine::Async<Value>& value) {
         EXPECT_TRUE(testing_ui::Until([&] { return value.Done(); }));

@@ -16,7 +16,7 @@ class RowsTest : public DataTest {
         for (const TNewPackage& package : data::NewPackages()) ids << package.key;
         return ids;
     }
-    // Stores a row, lets the other arrive, and tells which of the files are left.
+    // Stores `stored`, updates it with `incoming`, and returns which of the files are left.
     template <class T>
     QStringList Left(const QString& folder, const QStringList& files, const T& stored, T incoming) {
         Sql().InsertOrReplace(stored);
@@ -30,7 +30,8 @@ class RowsTest : public DataTest {
     }
 };
 
-// The server's list replaces the marks that were there when it was asked for; what the user changes meanwhile stays.
+// The server's list replaces the marks that were there when it was asked for; marks that the user changes meanwhile
+// stay.
 TEST_F(RowsTest, HeartsAreReplacedByTheServersList) {
     const auto marked = [] { return Get(Hearts<TProduct>()).join(u' '); };
     for (const char* id : {"1", "2", "3", "4", "5"}) {
@@ -40,7 +41,7 @@ TEST_F(RowsTest, HeartsAreReplacedByTheServersList) {
         Sql().InsertOrReplace(stone);
     }
     const QStringList before = Get(Hearts<TProduct>());
-    Sql().Execute("update TProduct set _is_collect = (id in ('2', '3', '5'))");  // no longer 1, but 5
+    Sql().Execute("update TProduct set _is_collect = (id in ('2', '3', '5'))");  // the user has unmarked 1 and marked 5
     EXPECT_TRUE(Get(SetHearts<TProduct>(before, {"1", "2", "4"})));
     EXPECT_EQ(marked(), "2 4 5");
     EXPECT_FALSE(Get(SetHearts<TProduct>({"2", "4", "5"}, {"5", "4", "2"})));
@@ -65,7 +66,7 @@ TEST_F(RowsTest, AChangedProductLosesWhatChanged) {
     stored._is_down = true;
     TProduct same = stored;
     same.img = "b.jpg";
-    EXPECT_EQ(Left(folder, files, stored, same), files);  // the time of its change is what counts
+    EXPECT_EQ(Left(folder, files, stored, same), files);  // only a new `updated_at` counts as a change
     TProduct img = same;
     img.updated_at = 1;
     EXPECT_EQ(Left(folder, files, stored, img), (QStringList{"a.jpg", "t.jpg", "Cache/t.jpg", "s.jpg", "board.png"}));
@@ -144,7 +145,7 @@ TEST_F(RowsTest, OtherRowsLoseTheirFilesWhenTheyChange) {
     newCommon.filesrc = "new";
     EXPECT_EQ(Left(Util::ServerImagePath(), {"Banner/x"}, common, newCommon), QStringList());
 
-    // The pages keep its picture with the product.
+    // The pages keep the picture of a material in the folder of its product.
     TProductMaterial material;
     material.id = "4";
     material.prod_id = 9;
@@ -224,7 +225,7 @@ TEST_F(RowsTest, SavedDesignsInListsChangeTheDesign) {
     EXPECT_EQ(Sql().GetSavedCaseById("d")->name, "it's \"mine\"");
     EXPECT_EQ(Sql().GetSavedCaseById("d")->_top_time, listed._top_time);
 
-    // What cannot be stored stays as it was.
+    // A change that cannot be stored is not made.
     const int pinned = listed._top_time = 5;
     Sql().Execute("create trigger no before update on TSceneSavedCase begin select raise(fail, 'full'); end");
     listed.Rename("other");
@@ -246,7 +247,7 @@ TEST_F(RowsTest, FoldersOfKilledSavesGo) {
     };
     Put(folder + "d/_pic.jpg");
     Put(folder + "killed/_f.jpg");
-    // While another database may know the design, or this one hide it.
+    // Nothing is removed while another database file may know the design, or damage may hide its row.
     for (const char* doubt : {".aside1", ".damaged"}) {
         Put(Database() + doubt);
         remove();
@@ -258,7 +259,8 @@ TEST_F(RowsTest, FoldersOfKilledSavesGo) {
     EXPECT_TRUE(QFile::exists(folder + "d/_pic.jpg"));
 }
 
-// Designs of houses share the copies of their stones, and have their files before their row.
+// Designs of houses share the copies of their stones. New files stay, because the files of a design are written before
+// its row.
 TEST_F(RowsTest, FilesOfDeletedHousesGo) {
     const QString stones = Util::SavePaiBanAndWaterJetProductsPath(),
                   pictures = Util::GetDirectory("SaveHousePic", "Texture");
@@ -282,7 +284,7 @@ TEST_F(RowsTest, FilesOfDeletedHousesGo) {
     EXPECT_EQ(QDir(pictures).entryList(QDir::Files), QStringList({"h.jpg", "new.jpg"}));
 }
 
-// An account was deleted, and a colleague gets the same room while its folder goes.
+// An account was deleted, and a colleague gets the same room while the room's folder is being removed.
 TEST_F(RowsTest, ARoomThatComesWhileItGoesIsThere) {
     TScene room;
     room.id = "77";

@@ -28,7 +28,8 @@ TEST_F(SqlMgrTest, RowsComeBackAsTheyWere) {
     EXPECT_TRUE(read->thumb.isNull());
     EXPECT_FALSE(read->sn.isNull());
 
-    // A column that may be empty, ones named like words of SQL, a number with names, a key of another name.
+    // Special columns: one that may be empty, one named like a word of SQL, an enumeration, and a key that is not
+    // called `id`.
     TScene scene;
     scene.id = "1";
     scene.company_id = 15;
@@ -130,7 +131,7 @@ TEST_F(SqlMgrTest, ATransactionIsWholeOrNothing) {
         Sql().InsertOrReplace(scene);
     }
     EXPECT_EQ(Count("TScene"), 0);
-    // An error on the way ends it, as a full disk does, and Execute keeps it quiet.
+    // An error such as a full disk ends the transaction, although Execute only logs it.
     Sql().Execute(
         "create trigger full before insert on TScene when new.id = 'x' begin select raise(rollback, 'full'); end");
     Transaction all(Sql().Connection());
@@ -155,7 +156,7 @@ TEST_F(SqlMgrTest, WorkersReadWhatIsThereNow) {
     }
     Sql().CreateTables({"third_product"});
     EXPECT_EQ(count(), 0);
-    // Another file, as after a repair.
+    // The database is another file now, as after a repair.
     Reopen();
     QDir(QFileInfo(Database()).path()).removeRecursively();
     Sql().CreateTables(SqlMgr::ServerTables());
@@ -214,7 +215,7 @@ TEST_F(SqlMgrTest, QueriesOfThePages) {
     EXPECT_FALSE(Sql().GetTWaveGuideById("w"));
     EXPECT_EQ(Sql().GetAllPaveStyle()[0].id, "b");
 
-    // Read once, until the server sends others.
+    // The categories are read only once, until the server sends others.
     EXPECT_EQ(Sql().GetProductCategory()[0].id, "5");
     TProductCategory late;
     late.id = "6";
@@ -238,7 +239,8 @@ TEST_F(SqlMgrTest, TheFileIsEncryptedAndItsKeyIsNotInIt) {
     EXPECT_FALSE(bytes.contains("ReadableName"));
 }
 
-// A full disk, say. What was locked with it would be lost at the next start.
+// The key cannot be kept when the disk is full, for example. Data that was locked with it would be lost at the next
+// start.
 TEST_F(SqlMgrTest, AKeyThatCannotBeKeptLocksNothing) {
     const QString folder = engine::Device::PersistentPath();
     Reopen();
@@ -257,7 +259,7 @@ TEST_F(SqlMgrTest, AKeyThatCannotBeKeptLocksNothing) {
 
 namespace {
 
-// The files of the database, without a log beside them.
+// The files whose names contain that of the database: the database itself and those beside it.
 QStringList Files(const QString& database) {
     return QFileInfo(database).dir().entryList(QDir::Files).filter(QFileInfo(database).fileName());
 }
@@ -271,7 +273,7 @@ void Damage(const QString& path, qint64 from, qint64 size) {
 
 }  // namespace
 
-// Whichever page of the file goes bad: what the user has made is there after the next start.
+// Whichever page of the file is damaged, everything that the user has made is there after the next start.
 TEST_F(SqlMgrTest, NoDamagedPageCostsADesign) {
     TSceneSavedCase design;
     design.sceneInfo = QString(3000, u'i');  // on pages of its own
@@ -298,7 +300,7 @@ TEST_F(SqlMgrTest, NoDamagedPageCostsADesign) {
         QFile::remove(Database());
         ASSERT_TRUE(QFile::copy(whole, Database()));
         Damage(Database(), page * kPage + 100, 8);
-        // Whoever meets the damage fails, and the start after that repairs it.
+        // A statement that meets the damage fails, and the next start repairs the file.
         for (const char* statement : {"update TSceneSavedCase set _top_time = 1", "select * from TCustomizeProduct",
                                       "select * from TProduct"}) {
             Sql().Execute(statement);
@@ -354,7 +356,7 @@ TEST_F(SqlMgrTest, AFullDiskEndsARepairWithoutLoss) {
     engine::Device::Override("persistentPath", folder);
 }
 
-// Whoever updates from the first application has a file that is locked with the password of its build.
+// A user who updates from the first application has a file that is locked with the password of that build.
 TEST_F(SqlMgrTest, AFileOfTheFirstApplicationIsTakenOver) {
     Reopen();
     for (const QString& name : Files(Database())) QFile::remove(QFileInfo(Database()).path() + '/' + name);
@@ -400,7 +402,7 @@ TEST_F(SqlMgrTest, WhatNoKeyOpensIsKept) {
     Reopen();
     EXPECT_FALSE(Sql().IsLost());
 
-    // With its key it is as it was.
+    // The file that was set aside is unchanged, and opens with its key.
     QFile aside(Database() + ".aside1");
     ASSERT_TRUE(aside.open(QIODevice::ReadOnly));
     EXPECT_EQ(aside.readAll(), before);
@@ -423,9 +425,9 @@ TEST_F(SqlMgrTest, ANewDataVersionKeepsFavouritesAndDownloads) {
     incoming.name = "new";
     incoming.package_android = "a";
     Sql().CreateTables({"third_scene"});
-    EXPECT_EQ(Count("TScene"), 1);  // the room made for the user stands in no catalogue
+    EXPECT_EQ(Count("TScene"), 1);  // the room made for the user stays, because no catalogue has it
     Sql().UpdateTableData<TScene>({incoming}, true);
-    // Another version before all of them were here.
+    // Another data version comes before the server has sent all rooms.
     Sql().CreateTables({"third_scene"});
     Reopen();
     TScene second = incoming;
@@ -439,6 +441,6 @@ TEST_F(SqlMgrTest, ANewDataVersionKeepsFavouritesAndDownloads) {
     EXPECT_EQ(Count("TScene where _is_collect = 1 and _is_down = 1 and _top_time = 5"), 3);
     EXPECT_EQ(Count("TScene"), 4);
     EXPECT_EQ(Sql().GetHouseSceneById("1")->name, "new");
-    ASSERT_EQ(NewPackages().size(), 1u);  // as if the table had never been away
+    ASSERT_EQ(NewPackages().size(), 1u);  // as if the table had never been emptied
     EXPECT_EQ(NewPackages()[0].id, "2");
 }

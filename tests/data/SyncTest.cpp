@@ -46,7 +46,7 @@ TEST_F(SyncTest, APayloadNeedsItsTime) {
     for (const Case& c : {
              Case{R"({"lastUpdateTime":1700000000})", "1700000000"},
              Case{R"({"status":1,"data":{"LASTUPDATETIME":"2026-01-02 03:04:05"}})", "2026-01-02 03:04:05"},
-             Case{R"({"third_scene":[{"id":"1","lastUpdateTime":"5"}]})", ""},  // a row's own member
+             Case{R"({"third_scene":[{"id":"1","lastUpdateTime":"5"}]})", ""},  // this time belongs to the row
              Case{R"({"lastUpdateTime":0})", ""},
              Case{R"({"lastUpdateTime":null})", ""},
              Case{R"({"status":-100,"message":"login"})", ""},
@@ -60,7 +60,7 @@ TEST_F(SyncTest, APayloadNeedsItsTime) {
             EXPECT_EQ(payload->lastUpdateTime, c.time);
         }
     }
-    EXPECT_FALSE(Read(QByteArray(1000000, '['))->error.isEmpty());  // however deep it is
+    EXPECT_FALSE(Read(QByteArray(1000000, '['))->error.isEmpty());  // however deeply it is nested
 }
 
 TEST_F(SyncTest, ListsAreFoundByTheirExactNames) {
@@ -79,7 +79,8 @@ TEST_F(SyncTest, ListsAreFoundByTheirExactNames) {
     EXPECT_EQ(dict->width, "800");
     EXPECT_TRUE(dict->height.isNull());
     EXPECT_EQ(Count("TDict"), 1);
-    // The unknown list ends with the first list in it; a list that comes twice counts as it came last.
+    // The unknown list "other" is skipped only until its first inner list ends, so the scenes in it are found. Of two
+    // lists with the same name, the later one counts.
     EXPECT_EQ(Count("TScene"), 2);
     EXPECT_EQ(Sql().GetHouseSceneById("1")->company_id, 15);
     EXPECT_EQ(Sql().GetHouseSceneById("1")->fov, 60);

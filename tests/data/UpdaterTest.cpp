@@ -32,14 +32,14 @@ QByteArray Versions(const char* more = "") {
            R"~("],"executeSqlList":["create table Runs (id integer)","insert into Runs values (1)"]})~" + more + "]}";
 }
 
-// The seed holds a material that comes and goes again: its log line is where a start can be cut short.
+// The seed adds a material and deletes it again. That writes a log line, at which a test can kill the application.
 const char* const kSeed =
     R"({"lastUpdateTime":"100","third_scene":[{"id":"1","name":"old"}],"third_product":[{"id":"p"}],
     "third_product_material":[{"id":"m","material_url":"m.jpg"},{"id":"m","material_url":"m.jpg","deleted_at":5},{"id":"n"}]})";
 const char* const kSync = R"({"lastUpdateTime":200,"third_scene":[{"id":"1","name":"new"}],
     "third_product_material":[{"id":"o","material_url":"o.jpg"},{"id":"o","deleted_at":1},{"id":"o2"}]})";
 
-// What the device is told in a test; a second process is told the same.
+// The settings of the device in a test; the second process gets the same ones.
 void SetUpDevice(const QString& folder, int port) {
     Device::Override("persistentPath", folder);
     Device::Override("reachability", "local");
@@ -82,7 +82,7 @@ class UpdaterTest : public testing::Test {
         delete &SqlMgr::Instance();
         for (const char* name : {"reachability", "server", "servers", "platform"}) Device::Override(name, {});
     }
-    // A start of the application, as the launch view sees it.
+    // Starts the application, and returns the texts that the launch view shows.
     QStringList Start() {
         delete &SqlMgr::Instance();
         _asked.clear();
@@ -107,7 +107,7 @@ class UpdaterTest : public testing::Test {
             ids << row.id + row.name;
         return ids;
     }
-    // Another process starts the application and dies when it logs this line.
+    // Starts the application in another process, which dies when it logs `line`.
     void StartAndDieAt(const char* line) {
         delete &SqlMgr::Instance();
         Preferences::Flush();
@@ -121,7 +121,7 @@ class UpdaterTest : public testing::Test {
                       {"--gtest_filter=*DISABLED_OneStart", "--gtest_also_run_disabled_tests"});
         EXPECT_TRUE(process.waitForFinished());
         ASSERT_EQ(process.exitStatus(), QProcess::CrashExit) << process.readAllStandardOutput().toStdString();
-        // It kept its preferences in the same file.
+        // The other process has written the same preferences file: this one must read it anew.
         Device::Override("persistentPath", _folder + "/..");
         Preferences::GetString("");
         Device::Override("persistentPath", _folder);
@@ -131,9 +131,9 @@ class UpdaterTest : public testing::Test {
     std::thread _thread;
     std::mutex _mutex;
     QStringList _asked;
-    QSet<float> _bar;  // how far it was while the built-in catalogue was read
+    QSet<float> _bar;  // the positions of the progress bar while the built-in catalogue was read
     std::string _sync = kSync;
-    std::atomic<bool> _silent = false;  // it has the request, and says nothing yet
+    std::atomic<bool> _silent = false;  // the server has the request, but does not answer yet
     int _status = 200, _port = 0;
     QString _folder;
 };
@@ -206,7 +206,7 @@ TEST_F(UpdaterTest, AFailedSyncKeepsTheTimeAndTheApplicationStarts) {
     }
 }
 
-// The server may need a while to put it together.
+// The server may need a while to put its answer together.
 TEST_F(UpdaterTest, EachFurtherTryHasMoreTime) {
     Start();
     _silent = true;
@@ -225,7 +225,7 @@ TEST_F(UpdaterTest, EachFurtherTryHasMoreTime) {
     EXPECT_TRUE(VersionUpdateManager::IsHeard());
 }
 
-// The next release has a field, or a table, that the device's file does not know.
+// A new release may have a column, or a table, that the database on the device does not have.
 TEST_F(UpdaterTest, DevicesInUseGetWhatIsNew) {
     Put(_folder + "/BuiltInData/data",
         R"({"lastUpdateTime":"100","third_scene":[{"id":"1","name":"old","price":"7"}],"third_pave":[{"id":"4"}],
@@ -238,8 +238,8 @@ TEST_F(UpdaterTest, DevicesInUseGetWhatIsNew) {
     _sync = R"({"lastUpdateTime":300,"third_scene":[{"id":"2","price":"8"}],"third_pave":[{"id":"5"}],
         "enter_prod_enter_info":[{"id":"7","is_encrypted":1,"updated_at":2}]})";
     struct Case {
-        const char *table, *column = "";  // the whole table without one
-        bool former = false;              // a repair has left the marks
+        const char *table, *column = "";  // if empty, the whole table is missing
+        bool former = false;              // a repair has left a table with the marks
     };
     for (const auto& [table, column, former] :
          {Case{"TScene", "price"}, Case{"TRecommend", "description"}, Case{"TPave"}, Case{"TScene", "", true},
@@ -266,7 +266,7 @@ TEST_F(UpdaterTest, DevicesInUseGetWhatIsNew) {
     }
 }
 
-// What the device knew of the rows is kept until the server has sent the last of them.
+// The device keeps its marks of the former rows until the server has sent all rows.
 TEST_F(UpdaterTest, FormerTablesGoWithASyncThatSucceeded) {
     Start();
     SqlMgr::Instance().Execute("insert into TScene (id, name, _is_collect) values ('2', 'mine', 1)");
@@ -284,7 +284,8 @@ TEST_F(UpdaterTest, FormerTablesGoWithASyncThatSucceeded) {
     EXPECT_FALSE(SqlMgr::Instance().HasTable("TSceneFormer"));
 }
 
-// The second has no room: the first has emptied its table, and the server tells only what is new.
+// The second version finds no room after the first one has emptied its table. The server would not fill that table
+// again, because it only sends what is new.
 TEST_F(UpdaterTest, AVersionThatFailsLeavesTheCatalogueAndItsMarks) {
     Start();
     SqlMgr::Instance().Execute("update TScene set _is_collect = 1");
@@ -317,7 +318,7 @@ TEST_F(UpdaterTest, AStartThatWasKilledIsTakenUpAgain) {
     }
 }
 
-// Only the built-in one has all: the server tells what is newer.
+// Only the built-in catalogue has all rows; the server only sends newer ones.
 TEST_F(UpdaterTest, ACatalogueThatFoundNoRoomIsReadAtTheNextStart) {
     Put(_folder + "/TextAssets/versions", Versions(R"~(,{"versionNumber":"1.1.0","executeSqlList":[
         "create trigger full before insert on TProduct begin select raise(abort, 'full'); end"]})~"));
@@ -328,7 +329,7 @@ TEST_F(UpdaterTest, ACatalogueThatFoundNoRoomIsReadAtTheNextStart) {
     EXPECT_EQ(Ids("TProduct"), QStringList("p"));
 }
 
-// Lists that stay empty for want of space need a reason.
+// Otherwise the user would not know why lists stay empty.
 TEST_F(UpdaterTest, ADiskThatFillsUpOnTheWayIsTold) {
     ui::Register();
     testing_ui::TestStage();

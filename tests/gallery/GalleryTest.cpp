@@ -46,7 +46,7 @@ TEST_F(Gallery, PagesOpenWithoutAWarning) {
         Pass(0.3);
         Shot("gallery-" + name.toLower());
         QStringList log = TakeLog();
-        log.removeIf([](const QString& line) { return line.contains("missing.jpg"); });  // shown as what it is
+        log.removeIf([](const QString& line) { return line.contains("missing.jpg"); });
         EXPECT_EQ(log, QStringList()) << name.toStdString();
     }
 }

@@ -23,7 +23,7 @@ TEST(ProcessProduct, IsMadeOfAPatternOrABorderLine) {
 
     data::TWaveGuide line;
     line.total_lump = 4;
-    const std::pair<int, int> down[] = {{0, 0}, {1, 0}, {2, 1}, {5, 1}, {6, 0}};  // those without a package are there
+    const std::pair<int, int> down[] = {{0, 0}, {1, 0}, {2, 1}, {5, 1}, {6, 0}};  // without a package it is always here
     for (const auto& [type, isDown] : down) {
         line.type = type;
         EXPECT_EQ(ProcessProduct(line)._is_down, isDown) << type;

@@ -22,7 +22,7 @@ class DownloaderTest : public PackageTest {
     HttpDownloader::Package Package(const QString& name) {
         return {.url = _server->Url() + name, .localPath = Folder(), .saveName = "7.zip"};
     }
-    // Fetches it; the reason, or nothing when it is there.
+    // Downloads the package; returns the error, or nothing if the package has arrived.
     QString Fetch(HttpDownloader& http, HttpDownloader::Package package) {
         std::optional<QString> result;
         package.onError = [&](const QString& error) { result = error; };
@@ -30,7 +30,7 @@ class DownloaderTest : public PackageTest {
         EXPECT_TRUE(http.AddDownloadTask(package));
         EXPECT_FALSE(http.AddDownloadTask(package));
         if (!Until([&] { return result.has_value(); })) return "no end";
-        // The archive goes when the package has been noted.
+        // The archive is deleted only after the package was noted.
         EXPECT_TRUE(!result->isEmpty() || Until([&] { return !QFile::exists(Folder() + "/7.zip.origin"); }));
         return *result;
     }
@@ -69,7 +69,7 @@ TEST_F(DownloaderTest, GoesOnAfterWhateverEndedIt) {
         QString range = "bytes=199999-";
         standin::Fault second = {.times = -1};
         bool another = false;   // the server has another file by then
-        bool unmarked = false;  // and nothing here tells what the first part is of
+        bool unmarked = false;  // the device no longer knows from which file the first part is
     };
     const Case cases[] = {
         {"cut", {.cut = 200000}, "Connection closed|200000 of"},
@@ -115,7 +115,7 @@ TEST_F(DownloaderTest, AFullDiskStaysUsable) {
     SmallDisk disk(Device::PersistentPath() + "/disk", 30000);
     if (!disk.IsMounted()) GTEST_SKIP() << SmallDisk::kWhy;
     Device::Override("persistentPath", Device::PersistentPath() + "/disk");
-    // More than there is room for does not even begin; nor does what could not be unpacked.
+    // A package that is too large for the disk is not downloaded, and one whose files are too large is not unpacked.
     Offer("p", Zip({{"a.jpg", Noise(12 << 20)}}));
     EXPECT_TRUE(Fetch("p").startsWith(kNoSpace));
     EXPECT_GT(disk.Free(), 29000000);
@@ -123,7 +123,7 @@ TEST_F(DownloaderTest, AFullDiskStaysUsable) {
     EXPECT_NE(Fetch("p"), "");
     EXPECT_GT(disk.Free(), 29000000);
 
-    // Others fill the disk meanwhile: the first part goes, the user can still save.
+    // If the disk fills up meanwhile, the first part of the package is deleted, so that the user can still save.
     Offer("p", Zip({{"a.jpg", Noise(8 << 20)}}));
     auto package = Package("p");
     package.onProgress = [&](qint64, qint64) { disk.Fill(1 << 20); };
@@ -149,13 +149,14 @@ TEST_F(DownloaderTest, EveryPackageHasTriesOfItsOwn) {
     }
     EXPECT_EQ(_server->Calls().size(), 9);
 
-    // Each try brings it further.
+    // With each try, more of the package arrives.
     QDir(Folder()).removeRecursively();
     _server->Add({.times = 0, .cut = 30000});
     EXPECT_EQ(Fetch(scenes, Package("p")), "");
     _server->ClearFaults();
 
-    // What the server has not got is not asked for again; a line that is cut each time ends at last.
+    // A file that the server does not have is not asked for again. If the connection is cut every time, the download
+    // ends with an error.
     _server->Add({.path = "none", .times = 0, .status = 404});
     EXPECT_NE(Fetch(scenes, Package("none")), "");
     EXPECT_EQ(_server->Calls("none").size(), 1);
@@ -172,7 +173,7 @@ TEST_F(DownloaderTest, EveryPackageHasTriesOfItsOwn) {
     EXPECT_FALSE(error.isEmpty());
 }
 
-// A heavy room has few of them.
+// A heavy room is drawn in few, long frames.
 TEST_F(DownloaderTest, ADeadLineIsGivenUpInTimeHoweverLongTheFramesAre) {
     _server->Add({.delay = -1});
     QString error;
@@ -222,7 +223,7 @@ TEST_F(DownloaderTest, AsksBeforeItUsesMuchCarrierData) {
             return box && InService(box);
         };
         ASSERT_TRUE(Until(isAsked));
-        Destroy(box);  // unanswered, with the page of an account whose session ends: it is asked again
+        Destroy(box);  // closes the question unanswered, as the end of a session does: it is asked again
         ASSERT_TRUE(Until(isAsked));
         Tap(Child(box, yes ? u"Content/Button_Confirm" : u"Content/Button_Cancel"));
         ASSERT_TRUE(Until([&] { return result != "none"; }));
@@ -242,7 +243,7 @@ TEST_F(DownloaderTest, DISABLED_Child) {
                            .onError = [](const QString&) {},
                            .onFinished = [] {}});
     Until([&] { return QFile::exists(Folder() + "/quit"); });
-    http->setParent(QCoreApplication::instance());  // gone after the threads
+    http->setParent(QCoreApplication::instance());  // so that it is deleted after the threads have ended
 }
 
 class ChildTest : public DownloaderTest {
@@ -277,14 +278,14 @@ TEST_F(ChildTest, AKilledApplicationCarriesOn) {
         _child.kill();
         _child.waitForFinished();
     };
-    // In the middle of the download
+    // Killed in the middle of the download.
     _server->Add({.stall = 200000});
     killWhen([&] { return QFileInfo(Folder() + "/7.zip.temp").size() == 200000; });
-    // of unpacking, where it went on from there
+    // Killed while unpacking, after the download went on from there.
     killWhen([&] { return QFile::exists(Folder() + ".unpacking/small/100"); });
     EXPECT_EQ(LastRange(), "bytes=199999-");
     EXPECT_FALSE(QFile::exists(Folder() + "/a.jpg"));
-    // and then nothing is fetched again.
+    // After that, nothing is fetched again.
     const size_t calls = _server->Calls().size();
     EXPECT_EQ(Fetch("p"), "");
     EXPECT_EQ(_server->Calls().size(), calls);

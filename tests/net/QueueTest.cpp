@@ -129,7 +129,7 @@ TEST_F(QueueTest, WhatTheUserAsksForWaitsForNothingElse) {
     ASSERT_TRUE(Told("F here"));
     EXPECT_EQ(Finished(), QStringList({"1", "E", "2", "A", "B", "C", "D", "F"}));
 
-    // A room that was deleted while its new package waits, say.
+    // The user asks for one that waits already, for example for a room that was deleted while its new package waited.
     _told.clear();
     _server->Add({.times = 1, .delay = -1});
     for (const char* id : ids) {
@@ -189,7 +189,8 @@ TEST_F(QueueTest, WhatCannotBeFetchedEndsWithoutHarm) {
     SceneDownloader::Instance().AddDownloadTask(std::make_shared<SceneDownloadTask>("77"));  // no such scene
     ASSERT_TRUE(Told("77 failed"));
 
-    // A brand's product needs an account: what an ended session was refused is asked for again in the next.
+    // Products of a brand need an account. If one is refused because the session has ended, it is asked for again in
+    // the next session.
     ui::Register();
     TestStage();
     auto& queue = ProductDownloader::Instance();
@@ -215,7 +216,7 @@ TEST_F(QueueTest, WhatCannotBeFetchedEndsWithoutHarm) {
     EXPECT_TRUE(Told("4 failed")) << "once is enough";
     EXPECT_EQ(Count("TProduct where _is_down = 1"), 0);
     util::HttpConst::SetLocalUserInfo({});
-    for (auto* box : TestStage().Overlay()->findChildren<ui::TipsBox*>()) Destroy(box);  // it asks to sign in anew
+    for (auto* box : TestStage().Overlay()->findChildren<ui::TipsBox*>()) Destroy(box);  // they ask to sign in anew
     EnterpriseProductDownloadTask task(brand);
     EXPECT_EQ(task.LocalPath, Util::SceneProductPath(3, "4"));  // where a room looks for it
     task.OnDownLoadResult(true);
@@ -258,7 +259,7 @@ TEST_F(QueueTest, StonesOfFloorPatternsComeByThemselves) {
     EXPECT_EQ(Count("TProduct where _is_down = 0"), 1);
     EXPECT_EQ(_server->Calls().size(), 3u);  // the question and two packages
 
-    // So do those that the server wants on every device.
+    // The stones that the server wants on every device come by themselves, too.
     _server->Add({.path = "defaultResource",
                   .body = R"({"status":1,"data":{"third_product":[{"id":"2","name":"b"},{"id":"3"}]}})"});
     const Task ordered = QueueDefaultStones(&_listener);
@@ -291,7 +292,7 @@ TEST_F(QueueTest, WhatFailedComesWithTheNextCall) {
     EXPECT_EQ(here(false), 2);
 }
 
-// One that every device has may be a brand's.
+// A stone that every device gets may also be one of a brand.
 TEST_F(QueueTest, AStoneThatTwoListsNameComesOnce) {
     TEnterprise brand;
     brand.id = "7";
@@ -331,7 +332,7 @@ TEST_F(QueueTest, AStoneIsFollowedWhicheverQueueBringsIt) {
     hears({"1 here", "2 away"});
     FetchStones(&_listener, {"3"}, Catalogue::General);
     hears({"3 waits", "3 here"});
-    // The user asks for what would have come by itself.
+    // The user asks for a stone that would have come by itself.
     _server->ClearFaults({{.path = "none", .times = 0, .delay = -1}});
     const Task queueing =
         QueueStones(&_listener, &ProductDownloader::Instance(), "select id from TProduct where id > '3' order by id");
@@ -351,7 +352,7 @@ TEST_F(QueueTest, AStoneIsFollowedWhicheverQueueBringsIt) {
     EXPECT_EQ(Count("TEnterprise where _down = 1"), 1);
 }
 
-// The room can be used until the new package is here, also when that takes several starts.
+// The old package can be used until the new one is here, even if that takes several starts.
 TEST_F(QueueTest, ANewPackageTakesThePlaceOfTheOld) {
     TScene room = Scene("5");
     room._is_down = 1;
@@ -444,7 +445,7 @@ TEST_F(QueueTest, WhatIsDeletedWhileItsNewPackageComesMayBeAskedForAgain) {
     EXPECT_EQ(Read(Util::ProductPath()).size(), 1u);
 }
 
-// Each of them would fail in an instant.
+// Otherwise each of these downloads would fail at once.
 TEST_F(QueueTest, AServerThatIsAwayForAMomentCostsNothing) {
     const int port = QUrl(_server->Url()).port();
     _server.reset();
@@ -473,7 +474,7 @@ TEST_F(QueueTest, WhatTheServerFailsLetsTheOthersGoFirst) {
     _server->ClearFaults();
     EXPECT_TRUE(Told("A here"));
 
-    // One that had begun to arrive waits like the others.
+    // A package that had begun to arrive waits like the others.
     Offer("bad", Zip({{"a.jpg", Noise(300000)}}));
     const auto begun = std::make_shared<SceneDownloadTask>(broken);
     _server->Add({.path = "bad", .cut = 100000});
@@ -485,7 +486,7 @@ TEST_F(QueueTest, WhatTheServerFailsLetsTheOthersGoFirst) {
     SceneDownloader::Instance().AbortAll();
     _server->ClearFaults();
 
-    // It does not go on for ever.
+    // The application does not try for ever.
     _server->Add({.path = "bad", .times = 0, .status = 500});
     SceneDownloader::Instance().AddDownloadTask(std::make_shared<SceneDownloadTask>(broken));
     EXPECT_TRUE(Until([&] { return _told.contains("A failed"); }, 200));
@@ -497,7 +498,7 @@ TEST_F(QueueTest, TensOfThousandsMayWait) {
     _server->Add({.delay = -1});
     std::vector<std::shared_ptr<ProductDownloadTask>> tasks;
     for (int i = 0; i < 20000; ++i) tasks.push_back(Product(QString::number(i)));
-    const std::clock_t start = std::clock();  // its own time: the machine may be busy
+    const std::clock_t start = std::clock();  // processor time, because the machine may be busy
     for (int twice = 0; twice < 2; ++twice) {
         for (const auto& task : tasks) queue.AddDownloadTask(task);
     }

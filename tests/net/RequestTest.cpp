@@ -18,7 +18,7 @@ using namespace engine;
 using namespace net;
 using namespace testing_ui;
 
-// A server operation as the pages declare theirs.
+// A request, declared like those of the pages.
 struct CadSenderRequestData {
     QString id, receiver, type;
     std::optional<QString> scene_id;
@@ -82,13 +82,13 @@ class RequestTest : public testing::Test {
         user.AuthKey = key;
         util::HttpConst::SetLocalUserInfo(user);
     }
-    // The application's requests arrive there.
+    // Sends the application's requests to `line`.
     static void Lead(QTcpServer& line) {
         ASSERT_TRUE(line.listen(QHostAddress::LocalHost));
         const QString api = QStringLiteral("http://127.0.0.1:%1/").arg(line.serverPort());
         Device::Override("servers", QJsonObject{{"wan", QJsonObject{{"api", api}}}});
     }
-    // The open message boxes, by title and text.
+    // The open message boxes.
     static std::vector<ui::TipsBox*> Boxes() {
         const auto found = TestStage().Overlay()->findChildren<ui::TipsBox*>();
         std::vector<ui::TipsBox*> open;
@@ -189,7 +189,7 @@ TEST_F(RequestTest, EveryReplyReachesItsCaller) {
         EXPECT_EQ(reply.Value().message, c.message);
         EXPECT_FALSE(TakeLog().join("").contains("secret"));
     }
-    { standin::Server().Use(); }  // gone again
+    { standin::Server().Use(); }  // this server is gone at once
     const auto reply = Http::Send<CadSenderRequest>({});
     ASSERT_TRUE(Until([&] { return reply.Done(); }));
     EXPECT_TRUE(reply.Value().IsError());
@@ -212,19 +212,19 @@ TEST_F(RequestTest, RequestsRunSideBySideAndEnd) {
     _server.Add({.path = "sendcad", .delay = -1});
     const auto never = Http::Send<CadSenderRequest>({});
     ASSERT_TRUE(Until([&] { return _server.Calls("sendcad").size() == 3; }));
-    for (int i = 0; i < 3 && !never.Done(); ++i) Pass(84);  // the request itself may still flow
+    for (int i = 0; i < 3 && !never.Done(); ++i) Pass(84);  // longer while the request is still being sent
     ASSERT_TRUE(never.Done());
     EXPECT_EQ(never.Value().error, "Timeout");
     EXPECT_EQ(never.Value().errorCode, 408);
     EXPECT_EQ(never.Value().message, net::kUnsure);
 }
 
-// A start on a silent line asks for much by itself.
+// When the application starts, it asks for much by itself, even if the connection is silent.
 TEST_F(RequestTest, WhatNobodyWaitsForHoldsUpNothingAndComesWithTheLine) {
     _server.Add({.path = "collectlist", .times = 0, .delay = -1, .body = R"({"status":1,"data":["3"]})"});
     std::vector<Async<ResourceListResponse>> lists;
     for (int i = 0; i < 16; ++i) lists.push_back(Http::Send<ListRequest>({"list", i % 8}));
-    ASSERT_TRUE(Until([&] { return _server.Calls("collectlist").size() == 6; }));  // so many connections has a server
+    ASSERT_TRUE(Until([&] { return _server.Calls("collectlist").size() == 6; }));  // a server gets six connections
     const auto asked = Http::Send<SearchRequest>({"a", 1});
     EXPECT_TRUE(Until([&] { return asked.Done(); }, 5));
 
@@ -235,7 +235,8 @@ TEST_F(RequestTest, WhatNobodyWaitsForHoldsUpNothingAndComesWithTheLine) {
     EXPECT_EQ(lists[15].Value().data, std::vector<QString>{"3"});
     EXPECT_EQ(_server.Calls("collectlist").size(), 14) << "the same is asked once";
 
-    // A dead connection holds nobody up: who taps 重新载入 waits not at all, and nobody pauses after a long silence.
+    // A dead connection does not hold the user up: a tap on 重新载入 asks again at once, and after a long silence there
+    // is no pause before the next try.
     for (const double most : {9, 14}) {
         _server.ClearFaults(
             {{.path = "collectlist", .delay = -1}, {.path = "collectlist", .body = R"({"status":1,"data":["3"]})"}});
@@ -249,7 +250,6 @@ TEST_F(RequestTest, WhatNobodyWaitsForHoldsUpNothingAndComesWithTheLine) {
     }
 }
 
-// Qt sends a request again when the connection closes before the answer.
 TEST_F(RequestTest, WhatIsForEverybodyComesWithTheLineWhoeverIsThereByThen) {
     SignIn("old");
     _server.Add({.path = "homefeatured", .status = 503});
@@ -262,6 +262,7 @@ TEST_F(RequestTest, WhatIsForEverybodyComesWithTheLineWhoeverIsThereByThen) {
     EXPECT_EQ(news.Value().data.size(), 1u);
 }
 
+// Qt would send a request again when the connection closes before the answer.
 TEST_F(RequestTest, WhatMakesSomethingNewGoesOutOnce) {
     QTcpServer line;
     Lead(line);
@@ -280,7 +281,7 @@ TEST_F(RequestTest, WhatMakesSomethingNewGoesOutOnce) {
     EXPECT_TRUE(reply.Value().message.contains("可能已经成功")) << reply.Value().message.toStdString();
 }
 
-// Nobody takes the connection: a network that leads nowhere.
+// Nobody accepts the connection, as in a network that leads nowhere.
 TEST_F(RequestTest, WhatNeverWentOutHasNotSucceeded) {
     QTcpServer line;
     line.setListenBacklogSize(1);
@@ -310,13 +311,13 @@ TEST_F(RequestTest, ASlowLineCarriesLargeFiles) {
         ASSERT_FALSE(reply.Done()) << part;
     }
     EXPECT_GT(received, 36 << 20);
-    // What is in the buffers may still move.
+    // At first, data may still move out of the buffers.
     for (int i = 0; i < 3 && !reply.Done(); ++i) Pass(84);
     ASSERT_TRUE(reply.Done());
     EXPECT_EQ(reply.Value().error, "Timeout");
 }
 
-// The server need not know how long a list will be.
+// The server need not tell how long a list will be.
 TEST_F(RequestTest, AListFlowsAsLongAsItTakes) {
     QTcpServer line;
     Lead(line);
@@ -371,7 +372,7 @@ TEST_F(RequestTest, AnEndedSessionIsNotTheNextOne) {
     _server.ClearFaults();
     ASSERT_TRUE(Until([&] { return late.Done(); }));
     EXPECT_TRUE(late.Value().SessionEnded());
-    ShowRefusal("场景分享", late.Value());  // as the page does that asked
+    ShowRefusal("场景分享", late.Value());  // like the page that asked
     EXPECT_TRUE(Boxes().empty());
 }
 
@@ -413,5 +414,5 @@ TEST_F(RequestTest, UploadsRunOneAfterAnother) {
     _server.ClearFaults({{.path = "sendcad", .ended = true}});
     ASSERT_TRUE(Until([&] { return told.size() == 4; }));
     EXPECT_EQ(told, QStringList({"starta", "enda=4,1", "startb", "endb=0,-100"}));
-    EXPECT_TRUE(Boxes().empty());  // the pages tell
+    EXPECT_TRUE(Boxes().empty());  // the pages tell the user
 }

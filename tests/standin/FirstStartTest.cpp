@@ -9,7 +9,7 @@ TEST(FirstStart, FillsTheCatalogue) {
     const standin::Server server;
     server.Use();
     engine::Device::Override("reachability", "local");
-    delete &data::SqlMgr::Instance();  // one of this test's own
+    delete &data::SqlMgr::Instance();  // so that this test has a database of its own
 
     QObject host;
     data::VersionUpdateManager::Initialize();

@@ -16,7 +16,7 @@ using Form = std::vector<std::pair<QString, QString>>;
 HttpReply Send(const standin::Server& server, const QString& path, const Form* form, const QString& key = {},
                const QByteArray& range = {}) {
     engine::HttpRequest request;
-    server.Use();  // only servers that are set may know the session
+    server.Use();  // the application tells the session only to servers that it uses
     request.url = QUrl(server.Url() + path);
     request.headers = util::IdentityHeaders(request.url);
     if (!key.isEmpty()) request.headers["vorn-auth-key"] = key.toLatin1();
@@ -51,14 +51,14 @@ TEST(Server, SignsInWithPictureAndCode) {
               {"captchaCode", "0000"},
               {"captchaHash", captcha["captchaHash"].toString()}};
     EXPECT_TRUE(
-        Post(server, "third_verify_code/getverifycode", form)["data"].isObject());  // a wrong picture code has data
+        Post(server, "third_verify_code/getverifycode", form)["data"].isObject());  // only a wrong code gets data
     form[2].second = standin::kCaptcha;
     EXPECT_TRUE(Post(server, "third_verify_code/getverifycode", form)["data"].isUndefined());
 
     const Form code{{"account", standin::kAccount}, {"verify_code", standin::kSmsCode}};
     const QString first = Post(server, "third_login/LoginBySms", code)["data"]["auth_key"].toString();
     EXPECT_EQ(Post(server, "user/getmemberv3", {}, first)["data"]["account"].toString(), standin::kAccount);
-    // Whoever signs in elsewhere ends the session here.
+    // Signing in elsewhere ends the session here.
     const QString second = Post(server, "third_login/LoginBySms", code)["data"]["auth_key"].toString();
     EXPECT_EQ(Post(server, "user/getmemberv3", {}, first)["status"].toInt(), -100);
     EXPECT_EQ(Post(server, "third_login/logout", {}, second)["status"].toInt(), 1);
@@ -88,7 +88,7 @@ TEST(Server, SendsTheRestOfAFile) {
     EXPECT_EQ(Get(server, "../rows.json").status, 404);
 }
 
-// By what the search field of the slabs promises.
+// The hint in the search field for slabs promises these three ways.
 TEST(Server, FindsSlabsByNameNumberAndColour) {
     const standin::Server server;
     const auto find = [&](const char* word) {
@@ -143,7 +143,7 @@ TEST(Server, UploadsComeBack) {
     EXPECT_EQ(Get(server, product["download_zip"].toString()).body, "PK the second one");
 }
 
-// Whoever opens a link that was shared sees what it is and whom to call, also after the server was started anew.
+// The page behind a shared link shows the design or the stone, and whom to call, also after a restart of the server.
 TEST(Server, SharedLinksOpen) {
     const QTemporaryDir state;
     standin::Server::Options options;
@@ -214,7 +214,7 @@ TEST(Server, GoesWrongOnDemand) {
     EXPECT_GE(clock.elapsed(), 50);
 }
 
-// Tests have servers of their own, and nothing that is still due holds them up.
+// Tests have servers of their own. When one stops, it does not wait for answers that are still due.
 TEST(Server, StopsAtOnceBesideOthers) {
     const standin::Server other;
     QElapsedTimer clock;

@@ -13,7 +13,8 @@
 #include "util/DesForImage.h"
 #include "util/FileUtil.h"
 
-// The sample world is whole: what its rows name is there and opens, and so is all that the application knows by heart.
+// The sample world is complete: the files that its rows name are there and can be opened, and so are those that the
+// application expects under fixed names.
 namespace {
 
 const QString kFiles = QStringLiteral(STONE_WORLD "/files/");
@@ -146,7 +147,7 @@ TEST(World, TheBuiltInCatalogueShips) {
               util::FileUtil::ReadByte(STONE_WORLD "/TextAssets/versions"));
 }
 
-// A room is laid out as the application looks for it, and its surfaces have their pictures beside it.
+// The package of a room has the scene that the application looks for, and beside it the pictures of its surfaces.
 TEST(World, RoomsUnscramble) {
     int types[4] = {};
     for (const QJsonValue& scene : Find("third_scene", "belong_id", 1)) {
@@ -169,7 +170,7 @@ TEST(World, RoomsUnscramble) {
     EXPECT_GE(std::min({types[1], types[2], types[3]}), 3);
 }
 
-// Every block of a pattern can be told by its blue, and nothing else is in the picture.
+// In the picture of a pattern each block has a shade of blue of its own, and hardly any pixel belongs to no block.
 TEST(World, BlocksOfPatternsAreThere) {
     const auto check = [](const QJsonValue& scheme, const QString& file, int blocks) {
         SCOPED_TRACE(scheme["name"].toString().toStdString());
@@ -202,7 +203,7 @@ TEST(World, BlocksOfPatternsAreThere) {
         EXPECT_EQ(Find("third_waveguide_line", "type", type).at(0)["total_lump"].toInt(), blocks);
 }
 
-// Pieces reach inwards from the places that the application gives their groups, and look at whoever stands before them.
+// The pieces reach inwards from the places that the application gives their groups, and face the viewer.
 TEST(World, BorderModelFits) {
     const QTemporaryDir folder;
     ASSERT_EQ(util::FileUtil::UnZip(folder.path(), util::FileUtil::ReadByte(kFiles + "border/502/502.zip")), "");

@@ -15,7 +15,7 @@ class Borders : public SchemeLibrary {
     }
     static tools::ItemProcessProdcutSelect* Slot(int block) { return SchemeLibrary::Slot(Page(), block); }
     static void AwaitPage() { AwaitSlots(Page()); }
-    // The stones of a scheme's first case, and one more, are on the device.
+    // Puts the stones of the scheme's first case, and one more, on the device.
     static void BringStones(const QString& scheme) {
         const auto cases = Sql().GetProcessCases(scheme, 2);
         ASSERT_FALSE(cases.empty());
@@ -23,7 +23,7 @@ class Borders : public SchemeLibrary {
         for (const QString& id : *ids) Stone(id);
         Stone("5219");
     }
-    // Fetched and opened out of the list.
+    // Downloads the scheme and opens it from the list.
     static void OpenFromList(const QString& id) {
         Kind("Bdx");
         Tap(Child(Cell(id), u"Btn_download"));
@@ -109,7 +109,7 @@ TEST_F(Borders, ABorderTakesStoneIsSavedLaidAndChangedInTheRoom) {
     scene::UndoRedoMgr::Instance().Undo();
     EXPECT_EQ(border->Data().customizeId, before);
 
-    // A scheme that has gone from the device comes again before it is edited.
+    // A scheme that is missing on the device is downloaded again before it is edited.
     const QString package = util::Util::GetWaveGuidePath("511");
     util::FileUtil::DeleteDirectoryAndFiles(package);
     EditInRoom();
@@ -132,7 +132,7 @@ TEST_F(Borders, CornersAndSidesTakeStoneThoughNobodyToldTheirWidth) {
     EXPECT_NE(now._bTexture->Image(), before.Value()._bTexture->Image());
 }
 
-// Its corners would show another stone than the whole.
+// Otherwise the corners of the saved border would show another stone than its whole picture.
 TEST_F(Borders, AStoneThatIsDeletedMeanwhileIsMissed) {
     BringStones("511");
     Bench();
@@ -152,7 +152,7 @@ TEST_F(Borders, AStoneThatIsDeletedMeanwhileIsMissed) {
     TakeLog();
 }
 
-// The centre takes longest: its slabs are mirrored.
+// Lays the stone in the centre, because that takes longest: the slabs of the centre are mirrored.
 TEST_F(Borders, AStoneHasTheSizeThatTheModelHasByThen) {
     BringStones("502");
     Bench();
@@ -192,7 +192,7 @@ TEST_F(Borders, AModelIsLaidAsItStoodInTheEditor) {
     EditInRoom();
     EXPECT_EQ(StoneOf(0), "5219");
 
-    // Higher than wide, it has its sides in the picture, too.
+    // When the border is higher than wide, its picture has the sides, too.
     Write(Page(), u"Bg/Content/SizeGroup/Height/Ifd", "3000");
     Press(Page(), u"Bg/Text_Title");
     Pass(0.5);
@@ -202,7 +202,7 @@ TEST_F(Borders, AModelIsLaidAsItStoodInTheEditor) {
     const QImage picture = model->ComposedTextrue()->Image();
     EXPECT_EQ(picture.height() * 2, picture.width() * 3);
     const int width = picture.width(), height = picture.height(), edge = width / 20;
-    const auto light = [&](int x, int y) {  // of the stone there
+    const auto light = [&](int x, int y) {  // the lightness of the stone there
         return picture.copy(x, y, edge, edge)
             .scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
             .pixelColor(0, 0)

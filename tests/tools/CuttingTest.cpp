@@ -87,7 +87,7 @@ TEST_F(CuttingTool, WhatAFullDiskDoesNotTakeStaysOnThePage) {
         for (int x = 0; x < noise.width(); ++x)
             noise.setPixel(x, y, QRandomGenerator::global()->generate() | 0xFF000000);
     Page()->ProductSelected(Slab(3200, 1600), std::make_shared<Texture>(noise));
-    disk.Fill(700 << 10);  // room for the picture, but not for the small one, too
+    disk.Fill(700 << 10);  // room for the picture, but not for its small copy
     Press(Page(), u"Bg/BtnGroup/Btn_Apply");
     ASSERT_TRUE(Until([] { return Box() != nullptr; }));
     EXPECT_EQ(Message(), "请检查设备的存储空间后重新保存");
@@ -223,7 +223,7 @@ TEST_F(CuttingTool, APhotoIsCroppedBeforeItIsCut) {
         EXPECT_TRUE(Until([&] { return crop() != nullptr; }));
         Pass(0.2);
     };
-    engine::Album::AnswerNextPick({});  // nobody chose one
+    engine::Album::AnswerNextPick({});  // the user chooses no photo
     const auto over = TestStage().Overlay()->childItems().size();
     Press(Page(), u"Bg/Tools/Btn_Import");
     Pass(0.5);
@@ -241,7 +241,7 @@ TEST_F(CuttingTool, APhotoIsCroppedBeforeItIsCut) {
     EXPECT_NEAR(framed().top(), whole.top() + 40, 2);
     EXPECT_NEAR(framed().right(), whole.right() - 80, 2);
     EXPECT_NEAR(framed().bottom(), whole.bottom() - 30, 2);
-    {  // one moves what the other makes wider
+    {  // one finger moves the frame while the other makes it wider
         Fingertip one(framed().center()), other(framed().bottomRight());
         other.To(whole.bottomRight());
         one.To(whole.center() + QPointF(100, 60));
@@ -331,7 +331,7 @@ TEST_F(CuttingTool, EachWayOfCuttingShowsWhatItGives) {
     Pass(0.3);
     EXPECT_EQ(Shown(), QSize(3000, 1600)) << "as wide as the slab";
 
-    // Half of the picture is half of the stone, also when it is turned then.
+    // Cropping half of the picture leaves half of the stone, also when the picture is turned afterwards.
     Press(Page(), u"Bg/Tools/Btn_RotateCut");
     Pass(0.2);
     testing_ui::Drag(Child(Page(), u"Crop/Frame/Corner3"), {44, 44}, {-Child(Page(), u"Crop/Frame")->width() / 2, 0});

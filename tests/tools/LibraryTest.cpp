@@ -33,7 +33,7 @@ TEST_F(SchemeLibrary, ABuiltInBorderIsPickedAndLaidByATap) {
     Until([] { return Manager().IsQuiet(); });
     Look("schemes-laid");
 
-    // What lies there is edited, though the list was open.
+    // The border that lies in the room can be edited, although the list was open.
     Press(room, u"Bottom/Toggle_Edit");
     Pass(0.3);
     ASSERT_TRUE(View(ui::HpProcessViewUI()));
@@ -51,7 +51,7 @@ TEST_F(SchemeLibrary, APackageIsFetchedPinnedAndDeleted) {
     EXPECT_EQ(model->ProcessType, records::ProductProcessType::Pave);
     Kind("Mosaic");
     EXPECT_EQ(Shown().at(0), "418");
-    // A room or a stone may have the id of a scheme.
+    // A room or a stone may have the same id as a scheme.
     net::TellArrival(net::DownloadType::Scene, {"417"}, net::Arrival::Here);
     Press(List(), u"Main/Toggle_Delete");
     Press(List(), u"Main/Toggle_Delete");  // all cells are filled anew
@@ -78,7 +78,7 @@ TEST_F(SchemeLibrary, APackageIsFetchedPinnedAndDeleted) {
     Pass(0.1);
     EXPECT_EQ(Sql().GetPaveById("417")->_topping_time, "0");
 
-    // A long press does what the button above the list does.
+    // A long press does the same as the button above the list.
     Fingertip finger(Child(Cell("417"), u"Btn_Img")->mapToScene({40, 120}));
     Pass(0.7);
     finger.Up();
@@ -139,7 +139,7 @@ TEST_F(SchemeLibrary, AStyleNarrowsTheList) {
     const QStringList flowers = ask("2", "4");
     EXPECT_TRUE(flowers.contains("404") && !flowers.contains("403") && flowers.size() < all.size());
 
-    // Another kind begins with all of its schemes, and says so.
+    // Choosing another kind sets the style back to "all", in the list and on the button.
     Bench();
     auto styles = Child<engine::Dropdown>(List(), u"Main/UIDropDown_Style");
     styles->Choose(styles->Options().indexOf("收藏"));
@@ -273,7 +273,7 @@ TEST_F(SchemeLibrary, FavouritesLieWithTheAccount) {
     Tap(Child(cell(), u"Btn_Collect"));
     EXPECT_TRUE(Until([&] { return Sql().GetTWaveGuideById(border)->_is_collect == 1; }));
 
-    // Another device of the account has the same ones.
+    // Other devices of the account get the same favourites.
     Sql().Execute("update TPave set _is_collect = 0");
     const auto asked = [this] { return server.Calls("getpavecollectlist").size(); };
     const auto before = asked();

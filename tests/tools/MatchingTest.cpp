@@ -39,7 +39,7 @@ engine::TexturePtr Quarters(int width = 400, int height = 200) {
     return std::make_shared<Texture>(image);
 }
 
-// The colours in the corners of what is in the middle of each piece: "rgby" for a slab as it is.
+// The colours of the four quarters of a piece, as letters: "rgby" for a slab as it is.
 QString Look(const QImage& image, const QRect& piece) {
     QString colours;
     for (const QPointF at : {QPointF(0.25, 0.25), {0.75, 0.25}, {0.25, 0.75}, {0.75, 0.75}}) {
@@ -59,7 +59,7 @@ TEST(Splicing, SlabsLieAndMirrorAsTheLayoutSays) {
         PieceType type;
         int turns;
         QSize size;
-        std::vector<QString> pieces;  // in a grid of that many
+        std::vector<QString> pieces;  // row by row, in `columns` columns
         int columns;
     };
     const Case cases[] = {{PieceType::TWO_HOR, 0, {3200, 800}, {"rgby", "gryb"}, 2},
@@ -111,16 +111,17 @@ TEST(Splicing, ACropKeepsTheMiddleAndSomeOfEachPiece) {
 
 TEST(Splicing, OneSideOfACropMovesAlone) {
     Splicing match(PieceType::FOUR);
-    match.Fill(Slab(1600, 800), Quarters());  // 816 x 408 units, 0.255 a millimetre
+    match.Fill(Slab(1600, 800), Quarters());  // 816 x 408 units, 0.255 units per millimetre
     match.SetInset(Qt::LeftEdge, 5000, false);
     EXPECT_EQ(match.Crop(), QRectF(378, 0, 438, 408));
     match.SetInset(Qt::LeftEdge, 204, false);
     EXPECT_EQ(match.Compose(4096).size(), QSize(600, 400));
-    // The left has 204 units before the middle, the right 408: of 153 that go it gives 51, the right 102.
+    // Left of the middle are 204 units, right of it 408. Of the 153 units that are cut away, the left side gives 51 and
+    // the right side 102.
     match.SetCropSize({1800, 1600});
     EXPECT_NEAR(match.Crop().x(), 255, 1e-6);
     EXPECT_NEAR(match.Crop().right(), 714, 1e-6);
-    // They get back by what they gave: 255 to 102.
+    // The sides get back units in proportion to what was cut from them: 255 to 102.
     match.SetCropSize({2500, 1600});
     EXPECT_NEAR(match.Crop().x(), 127.5, 1e-6);
     EXPECT_NEAR(match.Crop().right(), 765, 1e-6);
@@ -166,7 +167,7 @@ TEST(Splicing, WhatSlabsLeaveBareIsCutAway) {
     }
 }
 
-// What a moved slab took away counts as cut.
+// The parts that a moved slab leaves bare count as cut away.
 TEST(Splicing, ACropIsCutFromWhatSlabsCover) {
     Splicing match(PieceType::TWO_VER);  // 816 x 816 units for 1600 mm
     match.Fill(Slab(1600, 800), Quarters());
@@ -191,7 +192,7 @@ TEST(Splicing, OnePieceIsChangedAlone) {
     match.Fill(Slab(1600, 800), Quarters());
     match.Process(1, TextrueProcessType::UD);
     EXPECT_EQ(Look(match.Compose(4096), {400, 0, 400, 200}), "ybgr");
-    match.Replace(1, Slab(800, 1600, "孔雀绿"), Quarters(200, 400));  // it stands, and is laid
+    match.Replace(1, Slab(800, 1600, "孔雀绿"), Quarters(200, 400));  // an upright slab is turned to lie
     EXPECT_EQ(Look(match.Compose(4096), {400, 0, 400, 200}), "bryg");
     EXPECT_EQ(Look(match.Compose(4096), {0, 0, 400, 200}), "rgby");
     EXPECT_EQ(match.GetPorductList(), "蓝河,孔雀绿");
@@ -206,7 +207,7 @@ class Matching : public ToolTest {
 
 TEST_F(Matching, AStoneOutOfTheLibraryIsMatchedAndLaidInTheRoom) {
     Stone("5219");
-    Sql().Execute("update TProductMaterial set name = 'SAPPHIRE'");  // of 5219, the only one that is here
+    Sql().Execute("update TProductMaterial set name = 'SAPPHIRE'");  // the only one here is that of 5219
     Open("1001");
     ui::BaseView* room = View(ui::Scene3dHomeViewUI());
     Press(room, u"Left/Top_Layout/Tog_Piece");
@@ -288,7 +289,7 @@ TEST_F(Matching, TheStoneThatWasTappedLastIsMatched) {
     const SceneProduct stone = Stone("5219");
     Bench();
     for (const bool isDropped : {false, true}) {
-        Dispatch<scene::SceneProductSelectedSignal2Cmd>(scene::ProductOf(large));  // is read for a while
+        Dispatch<scene::SceneProductSelectedSignal2Cmd>(scene::ProductOf(large));  // reading it takes a while
         if (isDropped)
             engine::GetComponent<tools::PreviewTextArea>(Piece(0))->SetData(stone);
         else
@@ -310,7 +311,8 @@ TEST_F(Matching, TheStoneThatWasTappedLastIsMatched) {
     EXPECT_EQ(Message(), "这款石材已不在设备上，请重新下载后再使用");
 }
 
-// From the room's tools to the piece that lies in the room, and on to the schemes. Each step shows what it is about.
+// The tutorial leads from the room's tools to the piece that lies in the room, and on to the schemes. Each step shows
+// the place that it speaks of.
 TEST_F(Matching, TheTutorialLeadsThroughIt) {
     Stone("5219");
     Open("1001");

@@ -68,7 +68,7 @@ TEST_F(Save, AToolsResultBecomesAProductAndAPicture) {
     EXPECT_EQ(Message(), "产品名称不能为空");
     Answer();
     Pass(0.3);
-    Answer();  // and what to do
+    Answer();  // the second message, which asks to check the fields
     Pass(0.3);
     EXPECT_FALSE(Box());
     EXPECT_TRUE(Own().empty() && Album().isEmpty());
@@ -83,7 +83,7 @@ TEST_F(Save, AToolsResultBecomesAProductAndAPicture) {
     Look("save-product");
     QList<int> backups;
     engine::Inject<models::CustomizeStoneUploadSignal2Cmd>()->AddListener(&context, [&](int by) { backups << by; });
-    engine::Inject<models::IUserModel>()->CustomePictureSource = models::BackUpAll;  // its button was pressed before
+    engine::Inject<models::IUserModel>()->CustomePictureSource = models::BackUpAll;  // as after "back up all"
     Press(dialog, u"Content/Button_Save");
     Close("图片已保存至相册");
     EXPECT_FALSE(Dialog());
@@ -109,7 +109,7 @@ TEST_F(Save, AToolsResultBecomesAProductAndAPicture) {
     EXPECT_EQ(Category(), "切割产品") << "a category of the user's own is nobody's proposal";
     Press(Dialog(), u"Content/Button_Quit");
 
-    // He had typed one that the catalogue has by now.
+    // The user had typed a category that is now in the catalogue.
     Sql().InsertOrReplace(data::TCustomizeCategory("6f-1", "大理石"));
     PutOwn("1", "旧的", "大理石", "6f-1", 1);
     Open(ProductProcessType::Cut, scene::CreateCustomizeProduct());

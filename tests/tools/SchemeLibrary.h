@@ -31,7 +31,7 @@ class SchemeLibrary : public ToolTest {
         Pass(0.1);
     }
     static void Bench() { ToolTest::Bench(ui::PaveListViewUI()); }
-    // Where the editor of a scheme takes the stone of a block.
+    // The field for the stone of a block in the editor of a scheme.
     static tools::ItemProcessProdcutSelect* Slot(ui::BaseView* page, int block) {
         const auto slots = engine::Child(page, u"Bg/Content/ProductScrollView/Viewport/Content/Products")->childItems();
         return block < slots.size() ? qobject_cast<tools::ItemProcessProdcutSelect*>(slots[block]) : nullptr;
@@ -44,7 +44,7 @@ class SchemeLibrary : public ToolTest {
         }));
         Pass(0.3);
     }
-    // Beside the list.
+    // Taps the floor beside the list.
     static void TapFloor() {
         for (float y = 300; y < 1400; y += 16) {
             const QVector2D at(1000, y);

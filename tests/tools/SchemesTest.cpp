@@ -18,7 +18,7 @@ class SchemeTool : public SchemeLibrary {
         return qobject_cast<tools::PaveProcessView*>(View(ui::PaveProcessViewUI()));
     }
 
-    // Its package as the download unpacks it.
+    // Unpacks the scheme's package, like the download.
     static void InstallScheme(const QString& id) {
         const QString zip = QStringLiteral(STONE_WORLD "/files/") + Sql().GetPaveById(id)->download_zip;
         ASSERT_EQ(util::FileUtil::ExtractZipFile(zip, {}, util::Util::GetPavePath(id)), "");
@@ -29,7 +29,7 @@ class SchemeTool : public SchemeLibrary {
         tools::OpenScheme(models::ProcessProduct(*Sql().GetPaveById(id)));
         AwaitPage();
     }
-    // As a person comes to it in a room.
+    // Opens the scheme as the user does in a room.
     static void PickScheme(const char* kind, const QString& id) {
         InstallScheme(id);
         Press(View(ui::Scene3dHomeViewUI()), u"Left/Top_Layout/Tog_Pave");
@@ -41,7 +41,7 @@ class SchemeTool : public SchemeLibrary {
     }
     static void AwaitPage() { AwaitSlots(Page()); }
     static void DropOn(const QQuickItem* slot) { DrawStone(slot->mapToItem(TestStage().Canvas(), QPointF(75, 75))); }
-    // The stone of a block lies in the case; what is shown has changed.
+    // Waits until the case has the stone with this id in the block, and shows it.
     static void AwaitStone(int block, const QString& id) {
         ASSERT_TRUE(Until([&] { return Page()->SelectedCase()->Case().GetSceneProduct(block)._id == id; }));
         Pass(0.1);
@@ -58,7 +58,7 @@ class SchemeTool : public SchemeLibrary {
         };
         return text("Width") + " x " + text("Height");
     }
-    // Where in the blocks of the model their stones lie.
+    // The offset of the stone in each block of the model.
     static std::vector<QVector2D> Offsets() {
         std::vector<QVector2D> offsets;
         const engine::Node* model =
@@ -107,9 +107,10 @@ TEST_F(SchemeTool, AParquetIsMadeLaidAndChangedInTheRoom) {
     const QString before = pattern->Data().customizeId;
     EXPECT_EQ(Own(1).front().id, before);
 
-    // It is pulled larger there; its stones stay as large as they are.
+    // In the room the user makes the parquet larger; its stones keep their size.
     pattern->SetSize(3000, 3000);
-    // From there it is edited again, also where its scheme is not: on another device, or after it was deleted.
+    // It can be edited again from the room, also without its scheme: on another device, or after the scheme was
+    // deleted.
     util::FileUtil::DeleteDirectoryAndFiles(util::Util::GetPavePath("411"));
     Press(View(ui::Scene3dHomeViewUI()), u"Bottom/Toggle_Edit");
     AwaitPage();
@@ -242,7 +243,7 @@ TEST_F(SchemeTool, AModelTakesStoneAndLetsItBeMoved) {
     EXPECT_EQ(model->ComposedTextrue()->Image().pixelColor(4, 4).alpha(), 255) << "the model fills its picture";
 }
 
-// Its picture would be saved with a white block.
+// Otherwise its picture would be saved with a white block.
 TEST_F(SchemeTool, AModelWithoutOneOfItsStonesIsNotHandedOver) {
     for (const char* id : {"5206", "5222"}) Stone(id);
     ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
@@ -413,7 +414,7 @@ TEST_F(SchemeTool, AStoneCountsBeforeItsPictureIsComposed) {
         Bench();
         OpenScheme(id);
         Slot(Page(), 0)->SetData(stone);
-        Child<engine::UIButton>(Page(), u"Bg/Bottom/Button_Cancel")->Click();  // the list keeps it
+        Child<engine::UIButton>(Page(), u"Bg/Bottom/Button_Cancel")->Click();  // the list keeps the change
         Pass(0.3);
         OpenScheme(id);
         EXPECT_EQ(Slot(Page(), 0)->Data()._id, "5217");
@@ -498,7 +499,7 @@ TEST_F(SchemeTool, AFilmOfTheRoomEndsNoWorkWithoutAsking) {
     EXPECT_TRUE(Box());
 }
 
-// By the arrow of the bench; in a room, by the button below.
+// The user leaves by the arrow of the bench or, in a room, by the button at the bottom.
 TEST_F(SchemeTool, WhoeverLeavesAToolIsAskedOnlyForWhatWouldBeLost) {
     Stone("5219");
     struct Tool {
@@ -611,14 +612,14 @@ TEST_F(SchemeTool, AResetBringsTheCaseBackAndAPackageThatCannotComeIsTold) {
     tools::ItemPaveCase* cell = Page()->SelectedCase();
     DropOn(Slot(Page(), 0));
     DropOn(Slot(Page(), 1));
-    Press(Page(), u"Bg/Content/Btn_Reset");  // while the second one is on its way
+    Press(Page(), u"Bg/Content/Btn_Reset");  // while the second stone is on its way
     Pass(1);
     EXPECT_EQ(cell->Case().GetSceneProduct(0)._id, "5250");
     EXPECT_EQ(cell->Case().GetSceneProduct(1)._id, "5217");
     Press(Page(), u"Bg/Bottom/Button_Cancel");
     EXPECT_FALSE(Page());
 
-    // Without its picture the case is made of its stones.
+    // If the picture of the case is missing, it is composed from the stones.
     for (const char* id : {"5250", "5220", "5226", "5222"}) Stone(id);
     util::FileUtil::DeleteFile(util::Util::GetPavePath("411") + "/case_1.jpg");
     ui::ViewManager::Instance().Open(ui::PaveProcessViewUI());
@@ -656,7 +657,7 @@ TEST_F(SchemeTool, ASchemeWithoutCasesBeginsBare) {
 
 TEST_F(SchemeTool, ItsDrawingComesByMail) {
     ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
-    OpenScheme("401");  // has none
+    OpenScheme("401");  // this scheme has no drawing
     Press(Page(), u"Bg/Content/Btn_CadDownload");
     EXPECT_EQ(Message(), "此方案暂无CAD图纸，正在逐步更新哦!");
     Answer();
@@ -732,7 +733,7 @@ TEST_F(SchemeTool, RunningBondIsAsLargeAsItsLastStone) {
     EXPECT_EQ(TakeLog(), QStringList());
 }
 
-// A room repeats its picture, in which the halves at both ends of every other row are one board.
+// A room repeats the picture. At its edge, the half boards at both ends of every other row must look like one board.
 TEST_F(SchemeTool, RunningBondRepeatsWithoutASeam) {
     ui::ViewManager::Instance().Open(ui::PavingViewUI());
     auto page = qobject_cast<tools::PavingView*>(View(ui::PavingViewUI()));

@@ -97,12 +97,12 @@ TEST_F(Tools, ACaseKeepsWhatWasMadeOfItUntilItIsReset) {
     cell->Reset();
     EXPECT_EQ(selected.size(), 2);
     EXPECT_EQ(cell->Case().GetSceneProduct(0)._id, "5219");
-    util::FileUtil::DeleteDirectoryAndFiles(util::Util::GetPavePath("9001"));  // by the list beside the editor
+    util::FileUtil::DeleteDirectoryAndFiles(util::Util::GetPavePath("9001"));  // as the list beside the editor may do
     const TexturePtr whole = Await(cell->ComposeTex());
     ASSERT_TRUE(whole);
     EXPECT_EQ(whole->Width(), 160);
 
-    // One of the user's own products is edited: its pictures are those to go on with.
+    // When one of the user's own products is edited, the work goes on with the pictures of that product.
     data::TCustomizeProduct product = scene::CreateCustomizeProduct();
     const auto saving = scene::SaveCustomizeProduct(product, {made});
     ASSERT_TRUE(Await(saving));
@@ -128,7 +128,7 @@ TEST_F(Tools, AStoneOutOfTheLibraryFallsIntoASlot) {
     DrawStone({700, 400});
     EXPECT_EQ(filled.size(), 1) << "beside the slots nothing takes it";
 
-    // The library shows it still.
+    // The library still shows a stone that was deleted.
     util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(util::Util::ProductPath(), "5219"));
     DrawStone(to);
     EXPECT_EQ(Message(), "这款石材已不在设备上，请重新下载后再使用");
@@ -183,7 +183,7 @@ TEST_F(Tools, TheRoomWaitsWhileAToolIsOpen) {
     QList<bool> masks;
     engine::Inject<models::MainMaskVisableSignal2UI>()->AddListener(&context, [&](bool on) { masks << on; });
     const engine::Inject<models::IProcessModel> model;
-    model->ProcessType = Pave;  // the list that opened the editor
+    model->ProcessType = Pave;  // set by the list that opened the editor
     {
         const ToolSession editor(WaveGuide, "波打线编辑页面");
         EXPECT_EQ(model->ProcessType, WaveGuide);

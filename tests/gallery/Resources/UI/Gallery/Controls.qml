@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// What pages share beyond the widgets.
+// The controls that pages share in addition to the widgets.
 ControlsPage {
     id: page
     anchors.fill: parent

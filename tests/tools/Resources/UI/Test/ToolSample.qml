@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// What tools share, on one page.
+// The parts that the tools share, on one page.
 ToolWindow {
     title: "罗盘星拼花"
     corner: [
