@@ -36,7 +36,7 @@ class AccountTest : public DataTest {
         TakeLog();
     }
     ~AccountTest() override {
-        model->SetLocalUserInfo({});  // what the server still refuses is told to nobody
+        model->SetLocalUserInfo({});  // else the user would be told what the server still refuses
         ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
         HangUp();
         Pass(0.05);
@@ -59,7 +59,7 @@ class AccountTest : public DataTest {
     }
     static ui::BaseView* View(const ui::BaseUI& page) { return ui::UIManager::Instance().ContainsKey(page.ViewType); }
 
-    // What a person does on a page.
+    // The user's actions on a page.
     static void Press(ui::BaseView* page, QStringView path) { Tap(engine::Child(page, path)); }
     static void Write(ui::BaseView* page, QStringView path, const QString& text) {
         auto field = engine::Child<engine::UIInput>(page, path);
@@ -67,7 +67,7 @@ class AccountTest : public DataTest {
         Tap(field);
         Type(text);
     }
-    // The page of the password, on its way to the server.
+    // Types the password on its page and submits it; returns the page.
     ui::BaseView* SubmitPassword() {
         model->TempAccount = standin::kAccount;
         ui::ViewManager::Instance().Open(ui::LoginPasswordUI());
@@ -77,9 +77,9 @@ class AccountTest : public DataTest {
         Press(page, u"Frame/Submit");
         return page;
     }
-    // A picture for a person to look at, once dialogs have opened and pictures are there.
+    // Takes a picture for a developer to look at, once dialogs have opened and pictures are there.
     static void Look(const char* name) { testing_ui::Look(QStringLiteral("account-") + name); }
-    // The server has told that there is nothing.
+    // Waits until the page shows that the server has nothing for it.
     static bool IsEmpty(const QQuickItem* page) {
         return Until([page] {
             const auto panel = page->findChild<QQuickItem*>(QStringLiteral("EmptyPanel"));
@@ -88,7 +88,7 @@ class AccountTest : public DataTest {
     }
     static QString Tip(ui::BaseView* page) { return engine::GetText(page, u"Frame/TipText"); }
 
-    // Who uses the device from now on. A member has a session of the sample account.
+    // The person who uses the device from now on. A member has a session of the sample account.
     enum Who { Guest, Member };
     void SignIn(Who who = Member) {
         auto user = model->LocalUserInfo();
@@ -96,7 +96,7 @@ class AccountTest : public DataTest {
         user.AuthKey = who == Member ? Key() : QString();
         model->SetLocalUserInfo(user);
     }
-    void SignedIn() { SignIn(); }  // what some tests still call it
+    void SignedIn() { SignIn(); }  // some tests still use this name
     // A session of the sample account, opened as another device would.
     static QString Key() {
         const auto request = net::Ask<account::LoginBySmsRequest>(standin::kAccount, standin::kSmsCode);

@@ -17,7 +17,7 @@ using namespace engine;
 using namespace models;
 using records::MineMenuType;
 
-// The own centre of somebody who has signed in.
+// The own centre of a user who has signed in.
 class MineTest : public AccountTest {
  protected:
     MineTest() {
@@ -136,7 +136,7 @@ TEST_F(MineTest, OrdersAreListedByTheirState) {
     EXPECT_TRUE(Until([&] { return shown(ui::MyOrderCompleUI()) == done; }));
     tab("2");
     EXPECT_TRUE(Until([&] { return shown(ui::MyOrdeWholerUI()) == begun; }));
-    server.Add({.path = "orderlist", .delay = 300, .status = 500});  // a tab that he leaves waits for this in vain
+    server.Add({.path = "orderlist", .delay = 300, .status = 500});  // comes after the user has left the tab
     const size_t asked = server.Calls("orderlist").size();
     tab("0");
     EXPECT_TRUE(Until([&] { return server.Calls("orderlist").size() > asked; }));
@@ -159,7 +159,7 @@ TEST_F(MineTest, TheProfileChangesWhenTheServerHasAcceptedIt) {
     ASSERT_TRUE(page);
     ASSERT_TRUE(Until([&] { return !model->ShareContacts.empty(); }));
 
-    // What is wrong is told beside the field.
+    // A mistake is shown beside the field.
     Press(page, Row("Information/Item1"));
     Pass(0.3);
     Write(page, u"Editor/Content/InputField", "  ");
@@ -183,7 +183,7 @@ TEST_F(MineTest, TheProfileChangesWhenTheServerHasAcceptedIt) {
     EXPECT_EQ(model->LocalUserInfo().Nickname, "林设计");
     EXPECT_EQ(GetText(page, Row("Information/Item5")), "水头镇 8 号");
 
-    // A contact more, and one that goes.
+    // Adds a contact, and deletes one.
     const size_t before = model->ShareContacts.size();
     Press(page, Row("Information/Contacts/Item9"));
     Pass(0.3);
@@ -222,7 +222,8 @@ TEST_F(MineTest, TheProfileChangesWhenTheServerHasAcceptedIt) {
     EXPECT_TRUE(TakeLog().isEmpty());
 }
 
-// What he did before on a slow line, or on another device, becomes known while he writes.
+// While the user corrects a contact, the device learns of changes that the user made before on a slow line, or on
+// another device.
 TEST_F(MineTest, TheContactThatWasOpenedIsCorrected) {
     const auto isSettled = [] { return !OptionalChild(TestStage().Overlay(), u"WaitingMask"); };
     const auto change = [&](const records::Contact& contact) {
@@ -252,7 +253,7 @@ TEST_F(MineTest, TheContactThatWasOpenedIsCorrected) {
     change({model->ShareContacts[0].id, {}, {}});
     EXPECT_EQ(submit("乙二"), QStringList({"乙二", "丙"}));
 
-    // It has gone itself: only what he writes anew is kept.
+    // The contact itself was deleted: only a text that the user enters anew is kept.
     const std::pair<const char*, QStringList> cases[] = {{"", {"乙二"}}, {"丙", {"乙二"}}, {"丁", {"乙二", "丁"}}};
     for (const auto& [name, names] : cases) {
         if (model->ShareContacts.size() == 1) change({"0", "丙", "13900139000"});
@@ -299,7 +300,7 @@ TEST_F(MineTest, TwoChangesInARowAreBothKept) {
     EXPECT_EQ(Last("setuserinfo")["com_addr"], "水头镇 8 号");
 }
 
-// Who does not see on a slow line that it is under way does it twice.
+// On a slow line, a user who does not see that the change is under way would make it twice.
 TEST_F(MineTest, WhatTheServerIsToKeepCoversThePageUntilItHasIt) {
     const std::pair<const char*, std::function<void()>> changes[] = {
         {"setuserinfo",
@@ -362,7 +363,7 @@ TEST_F(MineTest, TheHeadPictureAndTheNameChangeFromTheCard) {
     ASSERT_TRUE(Until([&] { return GetText(page, u"LeftPanel/NickName") == "林砚秋"; }));
     EXPECT_EQ(Last("setuserinfo")["nick_name"], "林砚秋");
 
-    // Who signs out and has not waited for it stays here: so would his face.
+    // A user who signs out while the server has not answered stays on this page; the portrait must not.
     auto face = Child<Picture>(page, u"LeftPanel/Head/Image");
     ASSERT_TRUE(Until([&] { return face->GetStatus() == Picture::Ready; }));
     account::EndSession(*model);
@@ -370,9 +371,9 @@ TEST_F(MineTest, TheHeadPictureAndTheNameChangeFromTheCard) {
     EXPECT_TRUE(TakeLog().isEmpty());
 }
 
-// Who closes the cover and adds the contact that he does not see yet has it once.
+// A user who closes the cover, and adds the contact again because it does not show yet, has it only once.
 TEST_F(MineTest, AContactOnItsWayIsNotAddedAgain) {
-    for (const bool isLost : {false, true}) {  // or late
+    for (const bool isLost : {false, true}) {  // lost, or only late
         SCOPED_TRACE(isLost);
         const records::Contact contact{"0", "周予安", isLost ? "13900139001" : "13900139002"};
         server.Add({.path = "setscenesharecontact", .delay = -1});
@@ -386,7 +387,7 @@ TEST_F(MineTest, AContactOnItsWayIsNotAddedAgain) {
         const auto isSettled = [] { return !OptionalChild(TestStage().Overlay(), u"WaitingMask"); };
         ASSERT_TRUE(Until(isSettled));
         EXPECT_LT(FrameLoop::Instance().Time() - begun, 9);
-        Dispatch<ShareContactSetSignal2Cmd>(contact);  // it came while he wrote
+        Dispatch<ShareContactSetSignal2Cmd>(contact);  // the contact has arrived while the user was writing
         ASSERT_TRUE(Until(isSettled));
         QStringList ids;
         for (const records::Contact& known : model->ShareContacts)
@@ -422,7 +423,7 @@ TEST_F(MineTest, SettingsAreKeptAndThePasswordChangesByCode) {
     EXPECT_EQ(model->AutoCloud(), 0);
     Look("mine-settings");
 
-    // What was known before is asked anew.
+    // The page asks for the newest version again, even if one is known.
     const records::VersionInfo newer = model->ServerVersionInfo();
     model->ServerVersionInfo = {util::AppConst::Version(), {}, false};
     server.Add({.path = "getversionupdate", .status = 503});
@@ -437,7 +438,7 @@ TEST_F(MineTest, SettingsAreKeptAndThePasswordChangesByCode) {
     EXPECT_TRUE(Until([&] { return GetText(page, u"Update/Content/NewVersion") == "最新版本 V3.9.0"; }));
     Look("mine-update");
     Press(page, u"Update/Content/UpdateBtn");
-    TakeLog();  // there is no browser here
+    TakeLog();  // without a browser, opening the page writes a warning
     EXPECT_FALSE(model->ServerVersionInfo().IsNew);
     EXPECT_FALSE(Child(View(ui::MinePageUI()), u"LeftPanel/Grid/Viewport/Content/Toggle4")->property("isNew").toBool());
     Press(page, u"Update/Content/Button_Cancel");
@@ -478,7 +479,7 @@ TEST_F(MineTest, OneCodeIsSentToWhoeverSignsInOverTheSettings) {
     Open();
     Choose(MineMenuType::Setting);
     ASSERT_TRUE(View(ui::MineSettingUI()));
-    Dispatch<LogoutOtherSignal2Cmd>();  // the session has ended elsewhere
+    Dispatch<LogoutOtherSignal2Cmd>();  // the session was ended by another device
     ui::BaseView* page = View(ui::LoginVerifyUI());
     ASSERT_TRUE(page);
     Press(page, u"Frame/Verify/GetBtn");
@@ -537,7 +538,7 @@ TEST_F(MineTest, NoticesOnTheDeviceAreListedAndDeleted) {
     };
     add("1", "新品上架", "六款山水画石已经上架。");
     add("2", "系统维护", QString("周日凌晨两点到四点维护服务器，期间不能备份和分享。").repeated(6));
-    // The event router's part.
+    // Does the event router's part.
     Events::Add(DeleteNotifyMessage, &context, [](data::TNotify notice) {
         Sql().DeleteRecord(notice);
         Dispatch<MineDeleteNotifySignal2UI>();

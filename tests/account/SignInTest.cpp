@@ -47,7 +47,7 @@ TEST_F(AccountTest, ACodeBySmsSignsIn) {
     Pass(0.5);
     EXPECT_EQ(GetText(page, u"Frame/Phone/InputField"), standin::kAccount);
 
-    // What is missing is told one thing after another.
+    // The page tells one missing entry after another.
     Write(page, u"Frame/Phone/InputField", "");
     Press(page, u"Frame/Verify/GetBtn");
     EXPECT_EQ(Tip(page), "请确认输入的手机号的格式");
@@ -68,7 +68,7 @@ TEST_F(AccountTest, ACodeBySmsSignsIn) {
     ASSERT_TRUE(Until([&] { return picture->GetStatus() == Picture::Ready; }));
     Look("captcha");
 
-    // What is wrong with the last one is not said of the next.
+    // An error of the last picture code is not shown with the next one.
     server.Add({.path = "getverifycode", .delay = -1});
     Write(captcha, u"Frame/Content/InputEnterCaptcha", "1111");
     Press(captcha, u"Frame/Content/ConfirmBtn");
@@ -91,7 +91,7 @@ TEST_F(AccountTest, ACodeBySmsSignsIn) {
     EXPECT_FALSE(View(ui::HumanVerificationUI()));
     Answer();
 
-    // Another code only after a minute.
+    // The user can ask for another code only after a minute.
     auto get = Child<UIButton>(page, u"Frame/Verify/GetBtn");
     EXPECT_FALSE(get->Interactable());
     EXPECT_TRUE(GetText(page, u"Frame/Verify/GetBtn/Text").contains("60"));
@@ -153,7 +153,7 @@ TEST_F(AccountTest, APasswordSignsIn) {
     Answer();
     Look("password");
 
-    // Over an open room only the page goes.
+    // When a room is open, signing in only closes the page.
     World::Instance().AddBuilder("Room", [](Scene*) {});
     World::Instance().Load("Room");
     ASSERT_TRUE(Until([] { return World::Instance().FindScene("Room"); }));
@@ -191,7 +191,7 @@ TEST_F(AccountTest, ANumberIsTypedInPlaceOfTheLastOneButNotOfOnesOwn) {
     }
 }
 
-// It stands over the pages of somebody who signed in by SMS.
+// The page lies over the pages of a user who has signed in by SMS.
 TEST_F(AccountTest, AnAccountGetsItsFirstPassword) {
     SignedIn();
     ui::ViewManager::Instance().Open(ui::LoginSetPasswordUI());
@@ -237,7 +237,7 @@ TEST_F(AccountTest, TheFilmForNewcomersIsClosedForGood) {
     EXPECT_EQ(device.GuidCount(), 1);
 }
 
-// How each start goes on: the tab of the main menu, or the sign-in page.
+// Each start leads to a tab of the main menu, or to the sign-in page.
 TEST_F(AccountTest, TheSplashEntersTheMainMenu) {
     struct Start {
         const char* name;
@@ -288,7 +288,7 @@ TEST_F(AccountTest, WhoeverIsRefusedGoesOnAsAGuest) {
     EXPECT_EQ(model->LocalUserInfo().Account, standin::kAccount);
 }
 
-// What else belongs to the account may take its time, and what the device knows of it stays until then.
+// The other data of the account may take their time; until then, the device keeps what it knows of them.
 TEST_F(AccountTest, ThePagesWaitForTheMemberInfoAlone) {
     struct Silent : Command {
         void Execute() override { Retain(); }
@@ -330,7 +330,7 @@ TEST_F(AccountTest, TheCatalogueWaitsForANetworkWhileTheSessionLasts) {
     }
 }
 
-// A hotel's network, a server that is down: the user works on with what the device has.
+// As in a hotel's network, or with a server that is down: the user works on with the data on the device.
 TEST_F(AccountTest, WithoutAnAnswerTheUserStaysSignedIn) {
     const standin::Fault faults[] = {{.path = "autologin", .status = 500},
                                      {.path = "autologin", .delay = -1},
@@ -367,7 +367,7 @@ TEST_F(AccountTest, WithoutAnAnswerTheUserStaysSignedIn) {
     EXPECT_FALSE(Box());
 }
 
-// Somebody else has signed in, but whose the key is was not told before the application ended.
+// Another user had signed in, but the application ended before it knew whose the key is.
 TEST_F(AccountTest, AKeyWithoutAnOwnerOpensNothing) {
     records::UserInfo last{.Account = "13911111111", .UserId = "7", .EnterName = "石间"};
     model->SetLocalUserInfo(last);
@@ -391,7 +391,7 @@ TEST_F(AccountTest, AKeyWithoutAnOwnerOpensNothing) {
     }
 }
 
-// Signed in, but the account's data do not come: nobody is signed in, and the page can be used again.
+// The user has signed in, but the account's data do not come. Then nobody is signed in, and the page can be used again.
 TEST_F(AccountTest, AChainThatBreaksSignsNobodyIn) {
     server.Add({.path = "getmemberv3", .refusal = "帐号已停用"});
     ui::BaseView* page = SubmitPassword();
@@ -403,7 +403,7 @@ TEST_F(AccountTest, AChainThatBreaksSignsNobodyIn) {
     EXPECT_TRUE(entered.empty());
 }
 
-// Whoever closes it is not signed in by a late answer.
+// A late answer does not sign in a user who has closed the page.
 TEST_F(AccountTest, ASilentServerKeepsNobodyOnThePage) {
     for (const char* path : {"loginByPassword", "getmemberv3"}) {
         SCOPED_TRACE(path);
@@ -423,7 +423,7 @@ TEST_F(AccountTest, ThePageCanBeClosedWhileTheLastAccountIsForgotten) {
     model->NotifyTimestamp = 5;
     ui::BaseView* page = SubmitPassword();
     ASSERT_TRUE(Until([&] { return !server.Calls("getmemberv3").empty(); }));
-    // The workers have something else to do; nothing here may wait for them.
+    // The workers are busy; nothing here may wait for them.
     const auto busy = std::make_shared<std::atomic_bool>(true);
     for (int i = 0; i < 64; ++i) {
         engine::OnWorker(
@@ -443,7 +443,7 @@ TEST_F(AccountTest, ThePageCanBeClosedWhileTheLastAccountIsForgotten) {
     EXPECT_FALSE(util::IsSignedIn());
 }
 
-// A phone is low: every control still lies on the screen.
+// On the low screen of a phone, too, every control is visible.
 TEST_F(AccountTest, EachAgreementHasAPageOfItsOwn) {
     ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
     const struct {

@@ -25,12 +25,13 @@ TEST_F(AccountTest, SigningOutLeavesNothingOfTheSession) {
     EXPECT_TRUE(util::IsSignedIn());
     Answer();
 
-    // Until the answer is here nobody can begin what it would take away.
+    // A cover lies over the pages until the answer comes, so that the user begins nothing that signing out would take
+    // away.
     server.Add({.path = "third_login/logout", .delay = 300});
     Dispatch<LogoutSignal2Cmd>();
     Pass(0.1);
     EXPECT_TRUE(OptionalChild(TestStage().Overlay(), u"WaitingMask"));
-    // The server has ended the session already when it answers something else.
+    // Any other answer of the server can already tell that it has ended the session.
     server.Add({.path = "loginHeartbeat", .ended = true});
     Dispatch<HeartBeatSignal4Cmd>();
     ASSERT_TRUE(Until([&] { return !entered.empty(); }));
@@ -63,7 +64,8 @@ TEST_F(AccountTest, WhoeverAsksTheServerHearsThatTheSessionHasEnded) {
     }
     EXPECT_EQ(entered.size(), 2) << "what lay open was his";
 
-    // Who has not waited until he was signed out would stay for whoever comes next.
+    // A user who closes the cover before signing out has ended must be told when the session is over, else the pages
+    // would stay open for the next user.
     SignIn();
     server.Add({.path = "third_login/logout", .delay = 300, .ended = true});
     Dispatch<LogoutSignal2Cmd>();
@@ -72,7 +74,7 @@ TEST_F(AccountTest, WhoeverAsksTheServerHearsThatTheSessionHasEnded) {
     EXPECT_TRUE(Until([&] { return Box(); }));
 }
 
-// What only this device knows of him is his again, and nobody else's.
+// Searches are only kept on the device. They come back to their user, and are shown to nobody else.
 TEST_F(AccountTest, WhoHasToSignInAgainGoesOnWithWhatHeSearchedFor) {
     for (const QString& last : {standin::kAccount, QStringLiteral("13911111111")}) {
         SCOPED_TRACE(last.toStdString());
@@ -96,7 +98,7 @@ TEST_F(AccountTest, WhoHasToSignInAgainGoesOnWithWhatHeSearchedFor) {
 
 TEST_F(AccountTest, ADeletedAccountIsAGuestAtOnce) {
     SignIn();
-    model->TempAccount = model->LocalUserInfo().Account;  // as typed
+    model->TempAccount = model->LocalUserInfo().Account;  // as if the user had typed it
     const auto add = [](auto row, const QString& id, const QString& owner, const QString& root) {
         row.id = id, row._owner = owner;
         Sql().InsertOrReplace(row);
@@ -128,7 +130,7 @@ TEST_F(AccountTest, ADeletedAccountIsAGuestAtOnce) {
     ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
     EXPECT_EQ(GetText(View(ui::LoginVerifyUI()), u"Frame/Phone/InputField"), "");
 
-    // Who has not waited for it is led away from nothing.
+    // If the user does not wait for the answer, it opens no other page.
     SignIn();
     server.Add({.path = "destroy-account", .delay = 300});
     Dispatch<CancellationSignal2Cmd>();
@@ -177,7 +179,7 @@ TEST_F(AccountTest, TheOfflinePageGoesWhenTheNetworkIsBack) {
     EXPECT_FALSE(View(ui::LoginNetErrorUI()));
 }
 
-// The application ended before all of it was gone, and the number belongs to somebody else by now.
+// The application ended before everything was deleted, and the phone number now belongs to somebody else.
 TEST_F(AccountTest, WhatADeletedAccountHasLeftGoesAtTheNextStart) {
     const QString account = "13900000000";
     Preferences::SetString("deleted_accounts", QStringLiteral(R"({"%1":100})").arg(account));

@@ -41,7 +41,8 @@ TEST_F(AccountTest, SharesNeedACompanyAndAContact) {
     EXPECT_FALSE(model->CheckShareInfo(EShareOrgin::Product, {}));
 }
 
-// Contacts that have not come yet are no missing ones: nobody types in a second time what the server has.
+// As long as the contacts have not arrived, they do not count as missing, else the user would type them in a second
+// time.
 TEST_F(AccountTest, AShareWaitsForTheContacts) {
     SignIn();
     records::UserInfo user = model->LocalUserInfo();
@@ -68,7 +69,7 @@ TEST_F(AccountTest, AShareWaitsForTheContacts) {
     EXPECT_TRUE(model->CheckShareInfo(EShareOrgin::Product, {}));
     EXPECT_FALSE(View(ui::MineShareInfoUI()));
 
-    // Signing in has asked for them while the line was silent: who taps waits for no dead connection.
+    // Signing in has asked for the contacts on a dead connection. A user who taps does not wait for it.
     model->HasShareContacts = false;
     model->ShareContacts.clear();
     server.Add({.path = "getscenesharecontacts", .delay = -1});
@@ -119,7 +120,7 @@ TEST_F(AccountTest, RowsAreTheAccountsOwn) {
     model->DeleteCustomizeProduct(both, false);
     EXPECT_EQ(ids(model->GetCustomizeProductCloudList()), "2,3");
     EXPECT_FALSE(QFile::exists(Util::CustomizeProductPath() + "2"));
-    // An id from outside that is no folder name deletes nothing else.
+    // An id from outside that is no name of a folder deletes nothing else.
     data::TCustomizeProduct bad;
     model->DeleteCustomizeProduct(bad, true);
     EXPECT_TRUE(QFile::exists(Util::CustomizeProductPath() + "1"));

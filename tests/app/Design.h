@@ -15,10 +15,10 @@ using data::SqlMgr;
 using scene::ReviseMesh, scene::SceneMgr;
 using util::PathIn, util::Util;
 
-// Works in a room, in the real window. Each step leaves a picture in out/pictures/design-*.png.
+// Works in a room, in the real window. Each step saves a picture to out/pictures/design-*.png.
 class Design : public Walk {
  protected:
-    // Somebody who has signed in, and has a room and a few stones on the device.
+    // Starts as a user who has signed in, and has a room and a few stones on the device.
     void Arrive() {
         Resize({2048, 1536});
         util::AppConst::AgreePrivacy = 1;
@@ -77,7 +77,7 @@ class Design : public Walk {
         }
         return nullptr;
     }
-    // Out of the library, through the air, onto the surface. The stone hangs beside the finger.
+    // Drags a stone from the library onto the surface. The stone hangs beside the finger.
     static void Carry(const QString& stone, const QString& surface) {
         CarryNamed(SqlMgr::Instance().Find<data::TProduct>(stone)->name, surface);
     }
@@ -92,7 +92,7 @@ class Design : public Walk {
         Press(ui::Scene3dHomeViewUI(), QString::fromLatin1(path));
         Pass(0.5);
     }
-    // From the first view of the room, whatever stands round it.
+    // A picture of the room from its first view, without the interface.
     static QImage See() {
         const auto picture = Capture(Camera::Main(), {800, 600});
         Until([&] { return picture.Done(); });

@@ -1,4 +1,4 @@
-// A design from the first stone to the day when it is opened again, in the real window.
+// A design from the first stone until it is opened again, in the real window.
 #include "app/Design.h"
 
 #include <QTemporaryDir>
@@ -58,7 +58,7 @@ TEST_F(Design, IsSavedAndOpenedAgainAsItWas) {
     EXPECT_EQ(log.filter("no template"), QStringList());
 }
 
-// A stone of one's own, from a photo to a design on a device that has lost it.
+// One of the user's own stones, from its photo to a design that is opened on a device without the stone.
 TEST_F(Design, OpensWithAStoneThatComesBackFromTheCloud) {
     Arrive();
     Press(ui::MainMenuUI(), u"Bottom/AddProduct");

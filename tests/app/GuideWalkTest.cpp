@@ -1,4 +1,5 @@
-// Somebody who has never been in a room is led through one, by taps on the real pages, on screens of three shapes.
+// The guide leads a user who has never been in a room through one, by taps on the real pages, on screens of three
+// shapes.
 #include "app/Design.h"
 #include "scene/library/SceneListView.h"
 #include "scene/materials/ItemCommon.h"
@@ -37,7 +38,7 @@ class GuideWalk : public Design {
     static int Shown() { return Panel() ? Panel()->property("step").toInt() : 0; }
     static QQuickItem* Control() { return Child(TestStage().Canvas(), Panel()->property("target").toString()); }
 
-    // The panel is on the page, and not on what it is about.
+    // The panel lies on the page, and does not cover the part that it speaks of.
     static void ExpectReadable(const QSize& screen) {
         Resize(screen);
         Pass(0.5);
@@ -64,7 +65,7 @@ class GuideWalk : public Design {
         Expect(next);
     }
     void CarryTo(const QQuickItem* place, int next) {
-        for (const int step : {Shown() + 1, Shown()}) {  // what is said while the stone is in the air
+        for (const int step : {Shown() + 1, Shown()}) {  // the hint while the stone is in the air
             _user->SceneGuide = step;
             Inject<models::ShowSceneGuideSignal2UI>()->Dispatch();
             Expect(step);
@@ -72,7 +73,7 @@ class GuideWalk : public Design {
         const QQuickItem* cell = FirstOfType<scene::ItemCommon>(View(ui::Scene3dHomeViewUI()));
         ASSERT_TRUE(cell);
         const QPointF from = cell->mapToItem(TestStage().contentItem(), {70, 70});
-        // The stone hangs beside the finger, and what stands before the wall takes it no better than the floor.
+        // The stone hangs beside the finger. Objects before the wall do not take it, just as the floor does not.
         const bool isRoom = place == View(ui::Scene3dHomeViewUI());
         const QPointF to =
             isRoom ? QPointF(1150, 640) : place->mapToItem(TestStage().contentItem(), place->boundingRect().center());
@@ -116,7 +117,7 @@ TEST_F(GuideWalk, LeadsFromTheListToASharedRoom) {
     EXPECT_FALSE(View(ui::PaveListViewUI())) << "it lies over the room";
     TapSurface("Floor");
     Expect(28);
-    Follow(31);  // the match on the wall is his own, and tells no more of itself
+    Follow(31);  // the piece on the wall is the user's own, so the guide says no more about it
     Follow(33);
     Tap(Child(Panel(), u"BuleAni/LeanMore"));
     Answer("Confirm");
@@ -129,7 +130,7 @@ TEST_F(GuideWalk, LeadsFromTheListToASharedRoom) {
     EXPECT_EQ(TakeLog().filter(" has no "), QStringList());
 }
 
-// It ends for good, and so it does for who leaves the room in the middle, or starts the application again.
+// The guide ends for good when the user skips it, leaves the room in the middle, or starts the application again.
 TEST_F(GuideWalk, CanBeLeftAtEachStep) {
     CameraView::SetSamples(0);
     SignIn();
@@ -144,7 +145,7 @@ TEST_F(GuideWalk, CanBeLeftAtEachStep) {
         EXPECT_FALSE(View(ui::SceneGuideUI()));
     };
     begin();
-    // Its room, which stands before the others, goes with it.
+    // The room of the guide, which stands first in the list, goes with the guide.
     const auto* list = static_cast<scene::SceneListView*>(View(ui::SceneDownloadedNewUI()));
     QStringList rooms = list->Scenes()->Ids();
     EXPECT_EQ(rooms.takeFirst(), "1029");
@@ -166,7 +167,7 @@ TEST_F(GuideWalk, CanBeLeftAtEachStep) {
         if (Panel()) skip();
         EXPECT_TRUE(View(ui::Scene3dHomeViewUI())) << "the room stays";
     }
-    // Who has no company to tell of is not held by the form for it, which can only be filled in meanwhile.
+    // The guide opens the form for the company and keeps it open. A user who has no company to enter can still skip it.
     _user->SceneGuide = 32;
     ui::ViewManager::Instance().Open(ui::MineShareInfoUI());
     ASSERT_TRUE(Until([] { return Shown() == 32; }));
@@ -187,7 +188,7 @@ TEST_F(GuideWalk, CanBeLeftAtEachStep) {
     CameraView::SetSamples(4);
 }
 
-// Whoever has something else in mind, or on the screen, is not disturbed. It comes when he has time.
+// The guide does not disturb a user who does something else, or has a message on the screen. It comes later.
 TEST_F(GuideWalk, WaitsForItsTime) {
     SignIn();
     const auto visit = [](const char* why) {
@@ -212,7 +213,7 @@ TEST_F(GuideWalk, WaitsForItsTime) {
     Answer("Confirm");
     EXPECT_TRUE(Until([] { return Shown() == 1; }));
 
-    // The room does not come: he may try again.
+    // The room does not arrive: the user may try again.
     server.Add({.path = ".zip", .times = 0, .status = 404});
     Tap(Control());
     EXPECT_TRUE(Until([this] { return !server.Calls("living.zip").empty(); }));

@@ -1,4 +1,4 @@
-// A flat from the first wall to the day when it is opened again.
+// A flat from its first wall until it is opened again.
 #include "app/Design.h"
 #include "house/plan/Labels.h"
 #include "house/rooms/HouseScene.h"
@@ -16,14 +16,14 @@ class HouseWalk : public Design, protected OnPlan {
         Tap(Child(View(ui::DiyHomeViewUI()), path));
         Pass(0.5);
     }
-    // Something of the panel falls on a place of the window.
+    // Drags an item of the panel to a place of the window.
     static void Carry(const QQuickItem* cell, QPointF to) {
         ASSERT_TRUE(cell);
         const QPointF from = cell->mapToItem(TestStage().contentItem(), {70, 70});
         Drag(TestStage().contentItem(), from, to - from, 20);
         Pass(0.3);
     }
-    // The finger goes down first, in a list that has nothing to scroll.
+    // Drags an item out of a list that has nothing to scroll; the finger first moves down.
     static void PullDown(const QQuickItem* cell, QPoint to) {
         ASSERT_TRUE(cell);
         const QPoint from = cell->mapToItem(TestStage().contentItem(), {70, 70}).toPoint();
@@ -44,7 +44,7 @@ class HouseWalk : public Design, protected OnPlan {
               at + QPointF(99, 101));
     }
     static std::vector<records::MeshInfo> Stones() { return HouseScene::Instance()->GetDesignDM().info.list; }
-    // All of the design but where its pictures lie: a saved one has copies of them.
+    // The whole design except for the places of its pictures, as a saved design has copies of them.
     static QString All() {
         records::DesignDM design = HouseScene::Instance()->GetDesignDM();
         const auto forget = [](records::MeshInfo& stone) { stone.board.texUrl = stone.board.productDir = QString(); };
@@ -55,7 +55,7 @@ class HouseWalk : public Design, protected OnPlan {
         }
         return WriteJson(design);
     }
-    // What the rulers read on the four sides of the flat.
+    // The lengths on the rulers along the four sides of the flat.
     static QString Rulers() {
         QStringList sides;
         for (int side = 0; side < 4; ++side) {
@@ -66,7 +66,7 @@ class HouseWalk : public Design, protected OnPlan {
         }
         return sides.join(u' ');
     }
-    // Waterjet work of the user's own
+    // Saves a waterjet pattern as the user's own.
     static void MakePattern(const QString& name) {
         data::TCustomizeProduct pattern = scene::CreateCustomizeProduct();
         pattern.name = name;
@@ -89,7 +89,7 @@ TEST_F(HouseWalk, AFlatIsDrawnFurnishedPavedAndOpenedAgain) {
     ASSERT_TRUE(Arrives(ui::DiyHomeViewUI()));
     Pass(0.5);
 
-    // Four rooms round the middle of the screen. Fingers are not exact, keys are.
+    // Draws four rooms round the middle of the screen. Fingers are not exact, typed lengths are.
     OnPlan::Wall({-4.8f, -3.1f}, {3.9f, -3}, "9 0 0 0");
     OnPlan::Wall({4.2f, -3.1f}, {4.3f, 3}, "6 0 0 0");
     OnPlan::Wall({4.2f, 2.9f}, {-4.7f, 3});
@@ -115,7 +115,7 @@ TEST_F(HouseWalk, AFlatIsDrawnFurnishedPavedAndOpenedAgain) {
     Press("Right/Rect/Menu/Tog_General");
     Step("house-03-stones");
     Pave("5219", At({-2.5f, -1.5f}));
-    TapAt({2.5f, 2});  // beside the stones a tap chooses a floor
+    TapAt({2.5f, 2});  // a tap beside the stones selects the floor
     Pass(0.5);
     EXPECT_TRUE(SceneMgr::Instance().Selected());
     Pave("5220", At({2.5f, 2}));

@@ -5,7 +5,7 @@
 
 namespace {
 
-// A server that takes every connection and stays silent, as the sign-in page of a hotel's network, or none at all.
+// A server that accepts every connection and stays silent, like the sign-in page of a hotel's network, or no server.
 class Network : public Walk, public testing::WithParamInterface<const char*> {
  protected:
     void Fail() {
@@ -16,8 +16,8 @@ class Network : public Walk, public testing::WithParamInterface<const char*> {
             gone.Use();
         }
     }
-    // Seconds of game time until the main menu is there. Frames come no faster than on a device, since what runs beside
-    // them takes its time.
+    // Seconds of game time until the main menu is there. Frames come no faster than on a device, because the work
+    // beside them takes real time.
     double Start() {
         Begin();
         int frames = 0;
@@ -60,7 +60,7 @@ TEST_P(Network, EveryStartEndsOnTheMainPageWithWhatTheDeviceHas) {
     EXPECT_FALSE(Box());
 }
 
-// The answer that comes late, and the one to a later question.
+// Two answers arrive: the late one, and the one to a later request.
 TEST_P(Network, WhatAStartHasMissedComesBesideThePages) {
     util::AppConst::AgreePrivacy = 1;
     server.Change("third_scene", {{"id", "1001"}, {"name", "新客厅"}});

@@ -1,5 +1,5 @@
-// What was made for the user, in the real window and against the real server: own rooms, their orders, and the way from
-// a room over a brand to the photo of one's own. Pictures: out/pictures/design-o*.png.
+// The rooms that were made for the user, in the real window and against the real server: the rooms, their orders, and
+// the way from a room through a brand to a photo of the user's own. Pictures: out/pictures/design-o*.png.
 #include "account/Commands.h"
 #include "app/Design.h"
 #include "catalogue/brands/DownloadEnterpriseView.h"

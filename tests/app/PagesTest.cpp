@@ -1,4 +1,4 @@
-// Every page that this build has, on a tablet and on a phone: whatever its view looks for stands in its template.
+// Opens every page of this build, on a tablet and on a phone. Its template must have all items that its view looks for.
 #include "app/MainContext.h"
 #include "data/SqlMgr.h"
 #include "data/VersionUpdateManager.h"

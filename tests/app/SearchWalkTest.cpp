@@ -1,4 +1,4 @@
-// From a word to a room and back to what was found, in the real window and against the real server.
+// From a word to a room, and back to the list of results, in the real window and against the real server.
 #include "app/Design.h"
 #include "catalogue/stones/ItemStoneProduct.h"
 #include "engine/ui/ScrollArea.h"
@@ -41,7 +41,7 @@ TEST_F(Design, StartsWithASearchAndLeadsBackToIt) {
     Press(ui::SearchResultUI(), u"TopMenu/BackBtn");
     Press(ui::SearchViewUI(), u"Button_return");
 
-    // The same for a filter.
+    // The same with a filter.
     Press(ui::MainMenuUI(), u"Top/FilterBtn");
     Pass(0.5);
     Press(ui::FilterViewUI(), u"Right/Bottom/Button_enture");

@@ -35,7 +35,7 @@ TEST_F(Session, WhoSignsOutWhileTheDeviceIsReadIsNotToldThatTheSessionHasEnded) 
     SignIn();
     const Inject<models::IUserModel> user;
     ASSERT_TRUE(
-        Until([&] { return user->ServerCloudStorage().total_size > 0; }));  // the last of what signing in asks for
+        Until([&] { return user->ServerCloudStorage().total_size > 0; }));  // the last thing that signing in asks for
     context
         ->BindCommands<Sync, scene::SceneCollectionSyncCommand, catalogue::StoneCollectListCmd, share::ShareLogCmd>();
     Inject<Sync>()->Dispatch();
@@ -43,7 +43,7 @@ TEST_F(Session, WhoSignsOutWhileTheDeviceIsReadIsNotToldThatTheSessionHasEnded) 
     EXPECT_FALSE(Until([] { return Box(); }, 1)) << GetText(Box(), u"Content/Text_Message").toStdString();
 }
 
-// As before an open room.
+// The user returns to the open work, as to an open room.
 TEST_F(Session, WhoSignsInAgainStandsBeforeTheOpenWork) {
     const Inject<models::IUserModel> user;
     SignIn();
@@ -68,7 +68,7 @@ TEST_F(Session, WhoSignsInAgainStandsBeforeTheOpenWork) {
     }
 }
 
-// Whoever takes the tablet next would see it, and could delete it.
+// Else the next user of the tablet would see it, and could delete it.
 TEST_F(Session, WhatTheAccountHasGoesFromThePagesWithIt) {
     const Inject<models::IUserModel> user;
     for (const ui::BaseUI& page : {ui::BaseUI(ui::SceneSavedUI()), ui::BaseUI(ui::MineCloudStoneUI())}) {
@@ -96,7 +96,7 @@ TEST_F(Session, WhatTheAccountHasGoesFromThePagesWithIt) {
     }
 }
 
-// Signing in goes on beside the pages: what the account has comes with several answers.
+// Signing in goes on beside the pages: the account's data arrive with several answers.
 TEST_F(Session, WhatComesAfterSigningOutIsForNobody) {
     const Inject<models::IUserModel> user;
     const std::pair<const char*, const char*> answers[] = {
@@ -128,7 +128,7 @@ TEST_F(Session, WhatComesAfterSigningOutIsForNobody) {
     }
 }
 
-// The catalogue's stones come all the same.
+// The stones of the catalogue do not wait.
 TEST_F(Session, OnlyTheBackupWaitsForTheListOfTheCloud) {
     server.Add({.path = "storagecustprodgets", .times = 0, .delay = -1});
     const int stones = Count("TProduct where enter_id = '0' and is_default = 0 and _is_down = 1");
@@ -145,13 +145,13 @@ TEST_F(Session, AFavouriteAmongTheOwnRoomsIsOneOnEveryDevice) {
     Inject<models::LogoutSignal2Cmd>()->Dispatch();
     ASSERT_TRUE(Until([&] { return !util::IsSignedIn(); }));
     Pass(0.5);
-    data::SqlMgr::Instance().Execute(QStringLiteral("delete from TScene where belong_id = 2"));  // as on another one
+    data::SqlMgr::Instance().Execute(QStringLiteral("delete from TScene where belong_id = 2"));  // as on another device
     server.Add({.path = "getuserscene", .delay = 500});
     SignIn();
     EXPECT_TRUE(Until([&] { return Count("TScene where id = '2001' and _is_collect = 1") == 1; }));
 }
 
-// A few bad seconds after signing in: until they come, the lists do not say that there is nothing.
+// The server fails for some seconds after signing in. Until its answers come, the lists do not claim to be empty.
 TEST_F(Session, WhatTheServerDidNotSayAtSignInComesWithTheLine) {
     for (const char* path : {"getproductcollectlist", "scenecollection", "storagecustprodgets"})
         server.Add({.path = path, .times = 0, .status = 503});
@@ -183,7 +183,7 @@ TEST_F(Session, NobodyIsLockedInWhileTheServerIsSilent) {
     const Inject<models::IUserModel> user;
     SignIn();
     ASSERT_TRUE(Until([&] { return user->LocalUserInfo().UserId.toInt() > 0; }));
-    server.Add({.path = "third_login/logout", .times = 2, .delay = -1});  // he is asked for once more
+    server.Add({.path = "third_login/logout", .times = 2, .delay = -1});  // the application asks once more
     Inject<models::LogoutSignal2Cmd>()->Dispatch();
     QQuickItem* mask = Child(TestStage().Overlay(), u"WaitingMask");
     Pass(0.3);
@@ -194,7 +194,7 @@ TEST_F(Session, NobodyIsLockedInWhileTheServerIsSilent) {
     Pass(84);
     EXPECT_FALSE(Box()) << "what he has left is no news to him";
 
-    // Nor does a late yes lay anything over what he does.
+    // Nor does a late "yes" open anything over the user's work.
     server.Add({.path = "third_login/logout", .delay = 3000, .body = R"({"status":1})"});
     Inject<models::LogoutSignal2Cmd>()->Dispatch();
     Pass(0.1);

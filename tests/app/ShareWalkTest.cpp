@@ -16,7 +16,7 @@ class ShareWalk : public Design {
     }
     static void Fill(const char* field, const char* text) {
         const QString path = QStringLiteral("Content/Information/%1/InputField").arg(field);
-        Child<UIInput>(View(ui::MineShareInfoUI()), path)->SetInputText({});  // what is known stands there
+        Child<UIInput>(View(ui::MineShareInfoUI()), path)->SetInputText({});  // the field may contain what is known
         Write(ui::MineShareInfoUI(), path, text);
     }
     static void OpenMine(int entry) {
@@ -35,7 +35,7 @@ TEST_F(ShareWalk, TheCodeOnThePosterOpensThePageOfTheRoom) {
     Carry("5220", "CoreHT");
     Tool("Left/Bottom_Layout/Btn_Share");
 
-    // The first share asks whose it is.
+    // The first share asks for the company and its contact.
     ASSERT_TRUE(Arrives(ui::MineShareInfoUI(), 120));
     Fill("Name", "砚霁石业");
     Fill("Address", "水头镇砚霁路 8 号");

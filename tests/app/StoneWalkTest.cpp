@@ -1,5 +1,5 @@
-// The sales talk, in the real window and against the real server: from a stone in the catalogue to its supplier, and to
-// the stones that a brand shows to its customers alone. Pictures: out/pictures/design-s*.png.
+// A talk with a customer, in the real window and against the real server: from a stone in the catalogue to its
+// supplier, and to the stones that a brand shows only to its customers. Pictures: out/pictures/design-s*.png.
 #include "app/Design.h"
 #include "catalogue/stones/ItemStoneProduct.h"
 #include "ui/MenuBar.h"
@@ -102,7 +102,7 @@ TEST_F(SalesTalk, LeadsFromTheCatalogueToTheSupplierAndToALockedBrand) {
     Step("s09-its-stones");
 }
 
-// The tutorial ends with what lies in the room and how to send it to a customer.
+// The tutorial ends with the stone that lies in the room, and with sending the room to a customer.
 TEST_F(SalesTalk, TheTutorialLooksAtAStoneAndGoesOnToSharing) {
     Arrive();
     EnterRoom();

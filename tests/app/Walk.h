@@ -23,13 +23,13 @@
 using namespace engine;
 using namespace testing_ui;
 
-// The whole application in the real window, against the real server, as a person uses it.
+// The whole application in the real window, against the real server, used like a user does.
 class Walk : public testing::Test {
  protected:
     void SetUp() override {
         TestStage();
         server.Use();
-        // Whatever opens by itself for beginners has been seen; it would lie over what a walk taps.
+        // The hints for beginners count as seen, else they would lie over the buttons that a test taps.
         util::UserDataModel::Guide = util::BeginnerGuide{9, 9, 9, 9, 9, 9, 9, 9, 9, 9};
         util::AppConst::HomePageAdevrtPop = 1;
         const models::IDeviceModel device;
@@ -48,7 +48,7 @@ class Walk : public testing::Test {
             context->Launch();
         });
     }
-    // As when the application is closed: what is in memory is gone, files stay.
+    // As when the application is closed: its memory is cleared, its files stay.
     void Quit() {
         HangUp();
         ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
@@ -64,7 +64,7 @@ class Walk : public testing::Test {
     static ui::BaseView* View(const ui::BaseUI& page) { return ui::UIManager::Instance().ContainsKey(page.ViewType); }
     static bool Arrives(const ui::BaseUI& page, double seconds = 30) {
         if (Until([&] { return View(page) && View(page)->isVisible(); }, seconds)) return true;
-        Shot(QStringLiteral("walk-stuck"));  // what stands in the way
+        Shot(QStringLiteral("walk-stuck"));  // shows the page that is in the way
         if (Box()) ADD_FAILURE() << GetText(Box(), u"Content/Text_Message").toStdString();
         return false;
     }
@@ -77,7 +77,7 @@ class Walk : public testing::Test {
         Type(text);
     }
     static void Answer(const char* button) {
-        TestStage().Capture();  // the box is laid out when it is drawn
+        TestStage().Capture();  // the box gets its layout when it is drawn
         Tap(Child(Box(), QStringLiteral("Content/Button_%1").arg(QLatin1String(button))));
     }
     // The cell of a scene that is on the screen.

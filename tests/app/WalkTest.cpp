@@ -1,5 +1,5 @@
-// The first walk that a person takes through the application, from consent to a downloaded room, in the real window and
-// against the real server. It leaves a picture of every station in out/pictures/walk-*.png.
+// A user's first way through the application, from consent to a downloaded room, in the real window and against the
+// real server. Every step saves a picture to out/pictures/walk-*.png.
 #include "app/Walk.h"
 #include "catalogue/brands/ItemDazIde.h"
 
@@ -15,7 +15,7 @@ TEST_F(Walk, FromTheFirstTapToADownloadedRoom) {
     Look("03-home-feed");
     EXPECT_TRUE(Until([&] { return !server.Calls("product/").empty(); })) << "the default stones come by themselves";
 
-    // Looking closer takes an account.
+    // Looking at details needs an account.
     const auto openSlab = [] {
         const auto slab = [] { return FirstOfType<catalogue::ItemDazIde>(View(ui::RecommendViewUI())); };
         ASSERT_TRUE(Until(slab));
@@ -56,7 +56,7 @@ TEST_F(Walk, FromTheFirstTapToADownloadedRoom) {
     Tap(Child(View(ui::SceneDownloadedNewUI()), u"ProductScrollView/FilterPanel/Style/Viewport/Content/Grid/1"));
     Look("10-filtered");
 
-    // Looking at a room comes before downloading it.
+    // The user can look at a room before downloading it.
     const QString room = "1001";
     ASSERT_TRUE(Cell(room));
     Tap(Child(Cell(room), u"RawImage"));
@@ -68,7 +68,7 @@ TEST_F(Walk, FromTheFirstTapToADownloadedRoom) {
     Press(ui::ScenePreviewViewUI(), u"Button_return");
     Pass(0.5);
 
-    // The download takes its time: it is paused and resumed in the list of transfers.
+    // The download takes some time: the user pauses and resumes it in the list of transfers.
     server.Add({.path = ".zip", .times = 0, .bytesPerSecond = 2 << 20});
     Tap(Child(Cell(room), u"Info/DownloadBtn"));
     const auto task = [&] { return net::SceneDownloader::Instance().GetTaskById(net::DownloadType::Scene, room); };

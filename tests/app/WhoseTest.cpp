@@ -1,5 +1,5 @@
-// Two people take turns at one tablet. Whatever ends the session of the first, and however late his answers come:
-// nobody sees, gets or loses anything of the other, and each has all again when he is back.
+// Two users take turns at one tablet. However the session of the first one ends, and however late its answers arrive,
+// neither sees, gets or loses anything of the other, and each has everything again after signing in.
 #include "app/Design.h"
 #include "cloud/OwnProducts.h"
 #include "house/home/Commands.h"
@@ -47,7 +47,7 @@ class Whose : public Design {
         });
     }
 
-    // What the open room makes of it, whoever is signed in by now.
+    // Saves a design, a share, a house and a stone as an open room does, also after its user has signed out.
     QString Make(const QString& name) {
         data::TScene room;
         room.id = "1001", room.type_id = data::TScene::Model;
@@ -65,7 +65,7 @@ class Whose : public Design {
         return stone.id;
     }
 
-    // All that belongs to somebody, as the pages read it.
+    // All that belongs to the user, as the pages read it.
     QStringList Seen() {
         QStringList seen;
         const auto add = [&seen](const char* kind, const QString& what) { seen << kind + (' ' + what); };
@@ -106,7 +106,7 @@ class Whose : public Design {
     }
 
     void Leave(Way way, Answers answers) {
-        const auto isRead = [&] {  // others have asked the server, too, and lost answers are told
+        const auto isRead = [&] {  // other requests tell the end of the session, too, and lost answers are reported
             while (Box()) Answer("Confirm");
             return !util::IsSignedIn();
         };
@@ -120,7 +120,7 @@ class Whose : public Design {
             if (answers == Lost) server.Add({.path = path, .cut = 5});
             way == Deleted ? Inject<models::CancellationSignal2Cmd>()->Dispatch()
                            : Inject<models::LogoutSignal2Cmd>()->Dispatch();
-            if (answers == Late) {  // he does not wait, and leaves in another way
+            if (answers == Late) {  // the user does not wait, and the session ends in another way
                 CloseTheCover();
                 Inject<models::LogoutOtherSignal2Cmd>()->Dispatch();
             } else if (way == Deleted) {
@@ -132,7 +132,7 @@ class Whose : public Design {
         Pass(0.5);
     }
 
-    // His own room, with stone on its floor, or the first wall of a plan.
+    // Opens the user's own room and lays stone in it, or draws the first wall of a plan.
     void Work(bool onPlan) {
         const ui::BaseUI page = onPlan ? ui::BaseUI(ui::DiyHomeViewUI()) : ui::Scene3dHomeViewUI();
         const auto room = SqlMgr::Instance().GetHouseSceneById("2001");
@@ -171,7 +171,7 @@ TEST_F(Whose, NobodySeesGetsOrLosesWhatIsSomebodyElses) {
             const QString stone = Make("甲");
             Inject<models::CustomizeStoneUploadSignal2Cmd>()->Dispatch(6);
             ASSERT_TRUE(Until([&] { return IsInCloud(stone); }));
-            // The answers to what he has done last are on their way.
+            // The answers to the user's last actions are on their way.
             for (const char* path :
                  {"productcollect", "setscenesharecontact", "storagecustprodupload", "productShare"}) {
                 if (answers == Late) server.Add({.path = path, .delay = -1});
@@ -185,9 +185,9 @@ TEST_F(Whose, NobodySeesGetsOrLosesWhatIsSomebodyElses) {
             Inject<models::CustomizeStoneUploadSignal2Cmd>()->Dispatch(6);
             Inject<models::StoneCollectSignal2Cmd>()->Dispatch({kStone, 1});
             Inject<models::ShareContactSetSignal2Cmd>()->Dispatch({"0", "甲的客户", "13800138000"});
-            ASSERT_TRUE(Until([&] { return asked() >= before + 2; }));  // else he did it after his session
+            ASSERT_TRUE(Until([&] { return asked() >= before + 2; }));  // else it would be sent after the session
             if (answers != Late) Pass(1);
-            while (Box()) Answer("Confirm");  // what got lost is told
+            while (Box()) Answer("Confirm");  // messages about lost answers
             const QString package = SqlMgr::Instance().GetHouseSceneById(kLateRoom)->PackageUrl();
             server.Add({.path = package, .times = 0, .delay = -1});
             net::SceneDownloader::Instance().AddDownloadTask(std::make_shared<net::SceneDownloadTask>(kLateRoom));
@@ -202,7 +202,7 @@ TEST_F(Whose, NobodySeesGetsOrLosesWhatIsSomebodyElses) {
 
             const QString next = QString::number(++other);
             ASSERT_TRUE(SignIn(next));
-            while (Box()) Answer("Confirm");  // what the last one was told and has not read
+            while (Box()) Answer("Confirm");  // messages for the last user that are still open
             const QString made = Make("乙");
             const QStringList own{"case 乙", "design 乙", "house 乙", "stone 乙", "type 乙"};
             EXPECT_EQ(Seen(), own);
@@ -234,14 +234,14 @@ TEST_F(Whose, NobodySeesGetsOrLosesWhatIsSomebodyElses) {
                 const auto paused = queue.GetTaskById(net::DownloadType::Scene, kPausedRoom);
                 EXPECT_TRUE(paused && paused->Status == net::DownloadStatus::Pause);
             }
-            // The next case begins anew.
+            // The next case starts without the account's data.
             Leave(Deleted, InTime);
             EXPECT_EQ(Seen(), QStringList());
         }
     }
 }
 
-// Rooms list them without asking the server.
+// Rooms list the favourite patterns without asking the server.
 TEST_F(Whose, FavouritePatternsAreBackWithTheirAccount) {
     ASSERT_TRUE(SignIn(standin::kAccount));
     ASSERT_TRUE(Until([] { return !SqlMgr::Instance().QueryList<data::TPave>("select * from TPave").empty(); }));
@@ -255,7 +255,7 @@ TEST_F(Whose, FavouritePatternsAreBackWithTheirAccount) {
     EXPECT_TRUE(Until(isMarked));
 }
 
-// He has left his plan open, and whoever comes next would draw there.
+// The first user has left a plan open, in which the next one could draw.
 TEST_F(Whose, ANewPlanBelongsToWhoeverDrawsIt) {
     ASSERT_TRUE(SignIn(standin::kAccount));
     ASSERT_TRUE(Until([&] { return Of(Seen(), "room").size() == 2; }));
@@ -273,7 +273,7 @@ TEST_F(Whose, ANewPlanBelongsToWhoeverDrawsIt) {
     EXPECT_EQ(Of(Seen(), "house").size(), 1);
 }
 
-// Their last question is answered when somebody else is here who knows the same person.
+// The last request of the first user is answered when another user is here who has the same contact.
 TEST_F(Whose, ACompanyStaysWithItsAccount) {
     const auto know = [&] {
         Inject<models::ShareContactSetSignal2Cmd>()->Dispatch({"0", "林", "13800138000"});
@@ -293,7 +293,7 @@ TEST_F(Whose, ACompanyStaysWithItsAccount) {
     EXPECT_EQ(user->LocalUserInfo().EnterName, "");
 }
 
-// The stones are for whoever holds the tablet.
+// The stones are for everybody who uses the tablet.
 TEST_F(Whose, StonesThatWereOnTheirWayComeForWhoeverSignsIn) {
     qint64 other = 13900000910;
     for (const Way way : {Elsewhere, SignedOut}) {
@@ -310,10 +310,10 @@ TEST_F(Whose, StonesThatWereOnTheirWayComeForWhoeverSignsIn) {
                 return std::all_of(stones.begin(), stones.end(),
                                    [](const QString& id) { return SqlMgr::Instance().GetProductById(id)->_is_down; });
             };
-            ASSERT_TRUE(Until([&] { return areHere() && net::StonesToCome() == 0; }));  // with the catalogue
+            ASSERT_TRUE(Until([&] { return areHere() && net::StonesToCome() == 0; }));  // they come with the catalogue
             const auto deleted = net::DeleteStones(stones);
             ASSERT_TRUE(Until([&] { return deleted.Done(); }));
-            const auto packages = [&] {  // as the catalogue brings them by itself
+            const auto packages = [&] {  // the downloads that the catalogue starts by itself
                 size_t calls = 0;
                 for (const QString& id : stones)
                     calls += server.Calls(SqlMgr::Instance().GetProductById(id)->download_zip).size();
@@ -337,7 +337,8 @@ TEST_F(Whose, StonesThatWereOnTheirWayComeForWhoeverSignsIn) {
     }
 }
 
-// The page stays when the session ends: he can go on when he is back, and so can whoever began as a guest.
+// The page stays open when the session ends. Its user can go on after signing in again, and so can a user who began as
+// a guest.
 TEST_F(Whose, WhatIsOpenStaysWithWhoeverWorkedOnIt) {
     qint64 other = 13900000100;
     for (const bool onPlan : {false, true}) {
@@ -352,7 +353,7 @@ TEST_F(Whose, WhatIsOpenStaysWithWhoeverWorkedOnIt) {
         EXPECT_FALSE(Seen().contains(kept));
 
         Leave(Elsewhere, InTime);
-        // As long as the device has no room for it, nobody else comes in.
+        // As long as the device has no space to save the work, nobody else can sign in.
         SqlMgr::Instance().Execute(QStringLiteral("create trigger Full before insert on %1 begin select raise(abort, "
                                                   "'full'); end")
                                        .arg(onPlan ? "THouseDesign" : "TSceneSavedCase"));
@@ -383,7 +384,7 @@ TEST_F(Whose, WhatIsOpenStaysWithWhoeverWorkedOnIt) {
                       SqlMgr::Instance().QueryList<data::TSceneSavedCase>("select * from TSceneSavedCase")[0].thumb));
 }
 
-// He has asked to sign out, does not wait for the answer and goes on working.
+// The user has asked to sign out, does not wait for the answer and goes on working.
 TEST_F(Whose, WhatIsOpenWhenALateAnswerSignsHimOutIsHis) {
     ASSERT_TRUE(SignIn(standin::kAccount));
     ASSERT_TRUE(Until([&] { return Of(Seen(), "room").size() == 2; }));
@@ -404,7 +405,7 @@ TEST_F(Whose, WhatIsOpenWhenALateAnswerSignsHimOutIsHis) {
     EXPECT_EQ(Of(Seen(), "design").size(), 1);
 }
 
-// Whoever is here after the session has ended, and begins something of his own, goes on with it when he signs in.
+// A guest who begins something after the session has ended goes on with it after signing in.
 TEST_F(Whose, WhatAGuestBeginsLaterIsHis) {
     qint64 other = 13900000500;
     for (const bool onPlan : {false, true}) {
@@ -426,7 +427,7 @@ TEST_F(Whose, WhatAGuestBeginsLaterIsHis) {
     }
 }
 
-// His own room comes up only after he has read that the session has ended.
+// The room of the first user opens only after the message that the session has ended was read.
 TEST_F(Whose, NobodyElseGetsARoomThatWasStillOpening) {
     qint64 other = 13900000600;
     for (const bool isBuilt : {false, true}) {
@@ -459,7 +460,7 @@ TEST_F(Whose, NobodyElseGetsAToolWhereADialogWasOpen) {
     EXPECT_TRUE(Until([] { return !View(ui::CuttingViewUI()) && View(ui::MainMenuUI()); }));
 }
 
-// They are gone before the sign-in page shows over them.
+// These pages are closed before the sign-in page shows over them.
 TEST_F(Whose, PagesOfAnAccountGoWithItsSession) {
     for (const ui::BaseUI& page :
          {ui::BaseUI(ui::MineUserInfoUI()), {ui::StoneOrderSelfUI()}, {ui::ScenePreviewViewUI()}}) {
@@ -477,7 +478,7 @@ TEST_F(Whose, PagesOfAnAccountGoWithItsSession) {
     }
 }
 
-// Whichever tab he was at.
+// This works from every tab of the main menu.
 TEST_F(Whose, WhoeverHasToSignInAnewIsAskedTo) {
     using records::MainMenuType;
     for (const auto tab : {MainMenuType::HOME, MainMenuType::SCENE, MainMenuType::STONE, MainMenuType::MINE,
@@ -495,7 +496,7 @@ TEST_F(Whose, WhoeverHasToSignInAnewIsAskedTo) {
     }
 }
 
-// The start does not wait long for the server to say so, and shows him what is his.
+// The start does not wait long for the server's answer, and first shows the pages of the account.
 TEST_F(Whose, PagesOfAnAccountGoWhenItsSessionHadEndedBeforeTheStart) {
     for (const bool isTold : {false, true}) {
         SCOPED_TRACE(isTold ? "ended" : "refused");
@@ -516,12 +517,12 @@ TEST_F(Whose, PagesOfAnAccountGoWhenItsSessionHadEndedBeforeTheStart) {
     }
 }
 
-// The question never left the device, and meanwhile he has signed in on another one.
+// The request never left the device, and meanwhile the user has signed in on another one.
 TEST_F(Whose, AnAccountThatWasNotDeletedKeepsWhatItHas) {
     ASSERT_TRUE(SignIn(standin::kAccount));
     ASSERT_TRUE(Until([&] { return Of(Seen(), "room").size() == 2; }));
     Make("甲");
-    { standin::Server().Use(); }  // gone again
+    { standin::Server().Use(); }  // this server is gone at once
     Inject<models::CancellationSignal2Cmd>()->Dispatch();
     ReadTheBox();
     server.Use();
@@ -533,7 +534,7 @@ TEST_F(Whose, AnAccountThatWasNotDeletedKeepsWhatItHas) {
     EXPECT_EQ(Of(Seen(), "甲").size(), 5);
 }
 
-// What he had asked for takes a while, and would come up over the page that asks him to sign in anew.
+// These pages take a while to open, and would then cover the page that asks the user to sign in again.
 TEST_F(Whose, NoPageOfAnEndedSessionComesLate) {
     const QString room = "1001", thumb = SqlMgr::Instance().GetHouseSceneById(room)->thumb;
     const std::pair<const char*, std::function<void()>> begins[] = {
@@ -558,7 +559,7 @@ TEST_F(Whose, NoPageOfAnEndedSessionComesLate) {
     }
 }
 
-// He has to sign in anew while it is recorded.
+// The user has to sign in again while the film is recorded.
 TEST_F(Whose, AFilmThatIsReadyLeavesThePageForSigningIn) {
     ASSERT_TRUE(SignIn(standin::kAccount));
     ASSERT_TRUE(Until([&] { return Of(Seen(), "room").size() == 2; }));
@@ -579,7 +580,7 @@ TEST_F(Whose, AFilmThatIsReadyLeavesThePageForSigningIn) {
     EXPECT_TRUE(Until([] { return !IsAtWork() && View(ui::MainMenuUI()); }));
 }
 
-// It lies over the room, where whoever comes next would find it.
+// The dialog lies over the room, where the next user would find it.
 TEST_F(Whose, TheShareDialogOfAnEndedSessionGoesInARoom) {
     ASSERT_TRUE(SignIn(standin::kAccount));
     ASSERT_TRUE(Until([&] { return Of(Seen(), "room").size() == 2; }));

@@ -3,7 +3,7 @@
 
 #include <QImage>
 
-// What a customer's phone reads from a picture; empty when there is no code in it.
+// Returns the text of the QR code in a picture, as a customer's phone reads it; empty if there is none.
 inline QString ReadCode(const QImage& picture) {
     const QImage grey = picture.convertToFormat(QImage::Format_Grayscale8);
     QByteArray rows;

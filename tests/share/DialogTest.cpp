@@ -23,7 +23,7 @@ TEST_F(ShareTest, EachContactHasACodeOfItsOwn) {
     choose(1);
     EXPECT_EQ(shares(), second);
 
-    // The link leads to the one whose name stands in the dialog, and no more is asked of the server.
+    // The shared page names the contact that the dialog shows, and no second share is made for it.
     Press(dialog, u"Content/WxFriend");
     ASSERT_TRUE(Until([] { return !InAlbum(".txt").isEmpty(); }));
     const QStringList lines = QString::fromUtf8(util::FileUtil::ReadByte(InAlbum(".txt"))).trimmed().split('\n');
@@ -31,7 +31,7 @@ TEST_F(ShareTest, EachContactHasACodeOfItsOwn) {
     EXPECT_TRUE(Open(lines.last()).contains("13800138000"));
     EXPECT_EQ(shares(), second);
 
-    // A design office needs the word only once.
+    // The name of a design office contains the word for "design" already, so the title does not repeat it.
     const auto shareAs = [&](const QString& company) {
         Press(dialog, u"Content/Button_Cancel");
         auto user = model->LocalUserInfo();
@@ -50,7 +50,7 @@ TEST_F(ShareTest, EachContactHasACodeOfItsOwn) {
     EXPECT_LE(way->mapRectToItem(frame, way->boundingRect()).bottom(), frame->height() - 60);
 }
 
-// The first dialog is closed before its share has come: the next one still waits for its own.
+// The first dialog is closed before its share has arrived. The next dialog still waits for its own share.
 TEST_F(ShareTest, AShareAnswersTheDialogThatAskedForIt) {
     const auto open = [this](const char* room, int delay) {
         server.Add({.path = "sceneshareupload", .delay = delay});
@@ -72,7 +72,7 @@ TEST_F(ShareTest, AShareAnswersTheDialogThatAskedForIt) {
 }
 
 TEST_F(ShareTest, WhatGoesWrongIsToldAndCanBeTriedAgain) {
-    // The server refuses: the dialog stays, and the next press asks anew.
+    // If the server refuses, the dialog stays, and the next press asks again.
     server.Add({.path = "sceneshareupload", .refusal = "分享次数已用完"});
     ui::BaseView* dialog = ShareCatalogue("1001");
     ASSERT_TRUE(dialog);
@@ -86,7 +86,7 @@ TEST_F(ShareTest, WhatGoesWrongIsToldAndCanBeTriedAgain) {
     EXPECT_FALSE(retry->isVisible());
     EXPECT_TRUE(Until([] { return !InAlbum(".txt").isEmpty(); }));
 
-    // A lost answer is no share that one could look for.
+    // When the answer gets lost, the message does not ask the user to look for a share, as there is none to be found.
     server.Add({.path = "sceneshareupload", .cut = 5});
     Press(dialog, u"Content/Button_Cancel");
     dialog = ShareCatalogue("1001");
@@ -96,7 +96,7 @@ TEST_F(ShareTest, WhatGoesWrongIsToldAndCanBeTriedAgain) {
     Press(dialog, u"Content/WxFriend");
     Pass(0.1);
 
-    // The code of the poster does not come.
+    // The code for the poster does not arrive.
     EXPECT_TRUE(Until(
         [&] { return Child<Picture>(dialog, u"Content/Infomation/QRcode/Image")->GetStatus() == Picture::Ready; }));
     QDir(Util::SharePath()).removeRecursively();
@@ -111,7 +111,7 @@ TEST_F(ShareTest, WhatGoesWrongIsToldAndCanBeTriedAgain) {
     EXPECT_FALSE(View(ui::ShareDownQRUI()));
     server.ClearFaults();
 
-    // The album takes nothing.
+    // The album cannot be written.
     Device::Override("albumPath", "/proc/none");
     poster();
     EXPECT_TRUE(Message().startsWith("图片未能保存到相册"));
@@ -121,7 +121,7 @@ TEST_F(ShareTest, WhatGoesWrongIsToldAndCanBeTriedAgain) {
     Answer();
     Device::Override("albumPath", {});
 
-    // Whoever has closed the dialog of a failed share gets no poster over the next room.
+    // A user who has closed the dialog of a failed share gets no poster over the next room.
     Press(dialog, u"Content/Button_Cancel");
     server.Add({.path = "sceneshareupload", .refusal = "分享次数已用完"});
     dialog = ShareCatalogue("1002");
@@ -133,7 +133,7 @@ TEST_F(ShareTest, WhatGoesWrongIsToldAndCanBeTriedAgain) {
     ASSERT_TRUE(Until([&] { return Made().size() > before; }));
     EXPECT_FALSE(FirstOfType<share::ShareFriendsView>(TestStage().Overlay()));
 
-    // Nor is he told that it failed.
+    // Nor is that user told that the share has failed.
     const size_t uploads = server.Calls("sceneshareupload").size();
     server.Add({.path = "sceneshareupload", .delay = 300, .refusal = "分享次数已用完"});
     Events::Broadcast(models::SceneShareOriginal, Scene("1003"));
@@ -141,7 +141,7 @@ TEST_F(ShareTest, WhatGoesWrongIsToldAndCanBeTriedAgain) {
     Press(View(ui::ShareUI()), u"Content/Button_Cancel");
     EXPECT_FALSE(Until([] { return Box(); }, 2));
 
-    // A session that has ended leaves none of its dialogs.
+    // When a session ends, its dialogs close.
     server.Add({.path = "sceneshareupload", .ended = true});
     ShareCatalogue("1002");
     ASSERT_TRUE(Box());
@@ -160,7 +160,7 @@ TEST_F(ShareTest, AStoneGoesAsALinkAndAToolsResultAsAPicture) {
     EXPECT_EQ(Message(), "敬请期待！");
     Answer();
 
-    // Who closes the cover does not want it any more.
+    // Closing the cover cancels the share.
     server.Add({.path = "productShare", .delay = -1});
     Press(dialog, u"Content/WxFriend");
     ASSERT_TRUE(Until([this] { return server.Calls("productShare").size() == 1; }));

@@ -40,7 +40,7 @@ class SharePagesTest : public ShareTest {
         EXPECT_TRUE(Message().startsWith("删除后")) << qPrintable(Message());
         Answer();
     }
-    // Panoramas of the catalogue.
+    // The ids of panoramas in the catalogue.
     static QStringList Rooms() {
         QStringList ids;
         for (const auto& room :
@@ -61,14 +61,14 @@ TEST_F(SharePagesTest, RecordsOutliveANewStartAndGoWhenTheServerAgrees) {
     for (const QString& room : Rooms()) Send(room);
     ASSERT_EQ(Shares(), 4);
 
-    // Signing in forgets them; the server knows them, and the device how they went.
+    // The device forgets the shares at sign-in. The server still knows them, and the device knows how they were sent.
     model->Clear();
     EXPECT_EQ(Shares(), 0);
     Dispatch<account::SignedInSignal4Cmd>();
     ASSERT_TRUE(Until([this] { return Shares() == 4; }));
     EXPECT_EQ(model->GetShareLogList(1)[0].share_way, EShareWay::Friend);
 
-    // Who looks at them again learns that a customer has.
+    // When the user looks at the list again, it shows that a customer has opened the page.
     Open(model->GetShareLogList(1)[0].preview_url);
     Press(page, u"TopTool/Button_return");
     page = Page(ui::MineShareLogUI());
@@ -128,7 +128,8 @@ TEST_F(SharePagesTest, RecordsOutliveANewStartAndGoWhenTheServerAgrees) {
     EXPECT_EQ(TakeLog(), QStringList());
 }
 
-// With the first contact of a company: it might be there all the same, and the server is asked for it once.
+// The company is saved together with its first contact. That may have been stored although no answer came, so the
+// server is asked for it once.
 TEST_F(ShareTest, ACompanyThatCannotBeKeptIsToldAtOnce) {
     for (const char* path : {"settingShareInfo", "getscenesharecontacts"})
         server.Add({.path = path, .times = 0, .status = 503});
@@ -138,7 +139,7 @@ TEST_F(ShareTest, ACompanyThatCannotBeKeptIsToldAtOnce) {
     EXPECT_EQ(Message(), net::kNoConnection);
     Answer();
 
-    // The answer gets lost, but the list of contacts says that it is not there.
+    // The answer gets lost, but the list of contacts shows that the contact was not stored.
     server.ClearFaults({{.path = "settingShareInfo", .body = "{}", .cut = 1}});
     Dispatch<share::UpdatShareInfoSignal2Cmd>(
         share::UpdateShareInfoRequestData{"石间", "水头", "0", "陈", "13700137000"});
@@ -147,7 +148,7 @@ TEST_F(ShareTest, ACompanyThatCannotBeKeptIsToldAtOnce) {
     Answer();
 }
 
-// Who closes the cover and saves again, corrected, has one contact.
+// A user who closes the cover, corrects the name and saves again has only one contact.
 TEST_F(ShareTest, TheFirstContactIsAddedOnce) {
     model->ShareContacts.clear();
     server.Add({.path = "settingShareInfo", .delay = -1});
@@ -166,7 +167,7 @@ TEST_F(ShareTest, TheFirstContactIsAddedOnce) {
 
 TEST_F(SharePagesTest, SeveralCasesOfTheGalleryGoOutTogether) {
     for (const QString& room : Rooms()) Press(ShareCatalogue(room), u"Content/Button_Cancel");
-    // Their page leads there, and back leads out.
+    // The page of shares leads there, and "back" leads out.
     ui::BaseView* entry = Page(ui::MineShareUI());
     ASSERT_TRUE(entry);
     Look("share-entry");
@@ -184,7 +185,7 @@ TEST_F(SharePagesTest, SeveralCasesOfTheGalleryGoOutTogether) {
     for (int i : {0, 1}) Tap(Child(cells()[i], u"Toggle_Select"));
     Look("share-gallery");
 
-    // The company's address is missing: the share goes on when it is there.
+    // The company's address is missing: the share goes on when the user has entered it.
     auto user = model->LocalUserInfo();
     user.EnterAddress.clear();
     model->SetLocalUserInfo(user);
@@ -205,10 +206,10 @@ TEST_F(SharePagesTest, SeveralCasesOfTheGalleryGoOutTogether) {
     EXPECT_EQ(model->LocalUserInfo().EnterAddress, "水头镇 8 号");
     ASSERT_TRUE(Until([] { return Child<UIButton>(View(ui::ShareUI()), u"Content/Poster")->Interactable(); }));
     EXPECT_EQ(server.Calls("sceneshareupload").size(), before + 2);
-    EXPECT_EQ(Made().at(0).thumb, Scene(Cases(1)[0].sceneId)->thumb);  // as the title
+    EXPECT_EQ(Made().at(0).thumb, Scene(Cases(1)[0].sceneId)->thumb);  // of the first room, like the title
     Press(View(ui::ShareUI()), u"Content/Button_Cancel");
 
-    // The ticks of the others stay.
+    // The other cases stay selected.
     const TSceneShareCase gone = Cases(1)[3];
     Delete(cells()[3]);
     EXPECT_TRUE(Until([&] { return cells().size() == 3; }));
@@ -216,7 +217,7 @@ TEST_F(SharePagesTest, SeveralCasesOfTheGalleryGoOutTogether) {
     EXPECT_EQ(shown->Selected().size(), 2);
     EXPECT_FALSE(QFile::exists(Util::SceneSharePath() + gone.id));
 
-    // So does the place in a long gallery.
+    // A long gallery keeps its position, too.
     TSceneShareCase other = Cases(1)[0];
     for (int i = 0; i < 60; ++i) {
         other.id = QStringLiteral("other-%1").arg(i);
@@ -235,7 +236,7 @@ TEST_F(SharePagesTest, SeveralCasesOfTheGalleryGoOutTogether) {
     EXPECT_EQ(TakeLog(), QStringList());
 }
 
-// For a person to look at: a phone is wide and low.
+// Pictures for a developer to look at: a phone is wide and low.
 TEST_F(SharePagesTest, OnAPhone) {
     Resize({1200, 540});
     const QStringList rooms = Rooms();

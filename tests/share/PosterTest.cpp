@@ -3,7 +3,7 @@
 #include "share/Share.h"
 #include "testing/SmallDisk.h"
 
-// One, where only the ground is there.
+// The number of colours in a part of the picture; it is 1 if only the background is there.
 static qsizetype Colours(const QImage& picture, const QRect& place) {
     QSet<QRgb> colours;
     for (int y = place.top(); y <= place.bottom(); ++y)
@@ -52,7 +52,7 @@ TEST_F(ShareTest, TheStyleOfTheRoomChoosesTheLookOfItsPoster) {
         if (c.look == share::PosterLook::Scroll) {
             EXPECT_GT(Colours(poster, {940, 200, 200, 200}), 1) << "the title runs down beside it";
         }
-        // The address stands beside the picture, too.
+        // The address is also in the text beside the picture.
         const QString address = ReadCode(poster);
         EXPECT_TRUE(QString::fromUtf8(util::FileUtil::ReadByte(InAlbum(".txt"))).contains(address))
             << qPrintable(address);
@@ -87,7 +87,7 @@ TEST(Poster, TheCodeOfEveryLookCanBeRead) {
 TEST_F(ShareTest, APosterIsWholeOrNotThereAtAll) {
     ui::BaseView* dialog = ShareCatalogue("1001");
     ASSERT_TRUE(dialog);
-    // In the album, and where the device keeps the poster before.
+    // The disk is full in the album, or where the device keeps the poster before.
     for (const QString& folder : {Album(), Util::GetAlbumPath()}) {
         SmallDisk disk(folder, 64);
         if (!disk.IsMounted()) GTEST_SKIP() << SmallDisk::kWhy;
@@ -98,7 +98,7 @@ TEST_F(ShareTest, APosterIsWholeOrNotThereAtAll) {
         EXPECT_EQ(InAlbum(".png"), "");
         EXPECT_TRUE(Until([] { return !View(ui::ShareDownQRUI()); }));
     }
-    // Its pictures need no room: only the poster is kept.
+    // The pictures for the poster need no space on the disk: only the poster is kept.
     {
         QDir(Util::SharePath()).removeRecursively();
         SmallDisk disk(Util::SharePath(), 64);
@@ -108,7 +108,7 @@ TEST_F(ShareTest, APosterIsWholeOrNotThereAtAll) {
         EXPECT_NE(ReadCode(QImage(InAlbum(".png"))), "");
         EXPECT_TRUE(Until([] { return !View(ui::ShareDownQRUI()); }));
     }
-    // Nobody has to wait for a network that does not answer.
+    // The user need not wait for a network that does not answer.
     QDir(Util::SharePath()).removeRecursively();
     server.Add({.path = "share-", .times = 0, .delay = -1});
     SavePoster(dialog, "方案");

@@ -9,7 +9,7 @@
 #include "testing/SmallDisk.h"
 #include "ui/MenuBar.h"
 
-// The design goes out as it is, not the room of the catalogue.
+// The design is shared as it is in the open room, not as the catalogue has the room.
 TEST_F(ShareTest, WhatLiesInTheOpenRoomIsSharedAndListed) {
     engine::CameraView::SetSamples(0);
     const auto rooms =
@@ -41,7 +41,7 @@ TEST_F(ShareTest, WhatLiesInTheOpenRoomIsSharedAndListed) {
     EXPECT_EQ(TakeLog(), QStringList());
 }
 
-// His session has ended while he was in a room of the furniture zone, whose visitors need none.
+// The user's session has ended in a room of the furniture zone, which guests can visit, too.
 TEST_F(ShareTest, GuestsHearThatTheyHaveToSignInToShareARoom) {
     engine::CameraView::SetSamples(0);
     RoomTest::Open("1001");
@@ -51,7 +51,7 @@ TEST_F(ShareTest, GuestsHearThatTheyHaveToSignInToShareARoom) {
     engine::CameraView::SetSamples(4);
 }
 
-// Customers can turn it.
+// Customers can turn the furniture on the shared page.
 TEST_F(ShareTest, FurnitureIsSharedFromAllSides) {
     engine::CameraView::SetSamples(0);
     models::PageState::SetSurroundSceneShareFrames("4");
@@ -93,7 +93,7 @@ TEST_F(ShareTest, FurnitureIsSharedFromAllSides) {
     EXPECT_EQ(TakeLog(), QStringList());
 }
 
-// Shared without its picture, a room has one in the gallery as soon as it can be fetched.
+// If a room was shared without its picture, the gallery has one as soon as it can be fetched.
 TEST_F(ShareTest, ThePictureOfACatalogueRoomIsFetchedAgain) {
     const QString thumb = Scene("1003")->thumb;
     server.Add({.path = Util::GetFileNamePrefix(thumb), .times = 0, .status = 500});
@@ -108,7 +108,7 @@ TEST_F(ShareTest, ThePictureOfACatalogueRoomIsFetchedAgain) {
     EXPECT_EQ(Cases(1).size(), 1u);
 }
 
-// From the list of designs, with the pictures that were saved with it. A second share makes no second case.
+// Shares a design from the list, with the pictures that were saved with it. A second share makes no second case.
 TEST_F(ShareTest, ASavedDesignIsSharedAsItWasSaved) {
     const auto rooms = Sql().QueryList<data::TScene>("select * from TScene where type_id = 1 order by id limit 1");
     ASSERT_FALSE(rooms.empty());
@@ -128,7 +128,7 @@ TEST_F(ShareTest, ASavedDesignIsSharedAsItWasSaved) {
         const int taken = 8 / taps;  // half of its pictures are missing at first, then all are taken anew
         for (const QString& picture : pictures.first(taken))
             util::FileUtil::SaveFile(picture, photo + QByteArray::number(taps));
-        if (taps == 1) listed->name = saved.name = "Villa Li";  // renamed in between
+        if (taps == 1) listed->name = saved.name = "Villa Li";  // the user has renamed the design
         for (int i = 0; i < taps; ++i) Events::Broadcast(models::SceneShareSaved, models::ScenePtr(listed));
         ASSERT_TRUE(Until([] { return View(ui::ShareUI()); }));
         ui::BaseView* dialog = View(ui::ShareUI());
@@ -147,7 +147,7 @@ TEST_F(ShareTest, ASavedDesignIsSharedAsItWasSaved) {
     EXPECT_EQ(Cases(1)[0].name, saved.name);
     EXPECT_EQ(QDir(Util::SceneSharePath()).entryList(QDir::Dirs | QDir::NoDotAndDotDot).size(), 1);
 
-    // No room for the copies: no case without its pictures.
+    // If there is no room for the copies of the pictures, no case is made either.
     model->DeleteShareCase(Cases(1));
     SmallDisk disk(Util::SceneSharePath(), 256);
     if (!disk.IsMounted()) GTEST_SKIP() << SmallDisk::kWhy;

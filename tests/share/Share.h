@@ -14,7 +14,7 @@ using namespace engine;
 using data::TSceneShareCase, data::TShare;
 using util::Util;
 
-// Somebody who has signed in and may share. What goes out lands in the album's folder.
+// A user who has signed in and may share. Shares are written to the album's folder.
 class ShareTest : public RoomTest {
  protected:
     ShareTest() {
@@ -36,7 +36,7 @@ class ShareTest : public RoomTest {
         TakeLog();
     }
 
-    // Of the gallery.
+    // The cases in the gallery.
     std::vector<TSceneShareCase> Cases(int type) {
         std::vector<TSceneShareCase> cases;
         const auto found = model->GetShareCaseList(type);
@@ -45,7 +45,7 @@ class ShareTest : public RoomTest {
         return cases;
     }
     static QString Album() { return Device::AlbumPath(); }
-    // The newest file of that ending that was put there.
+    // The newest file in the album with that ending.
     static QString InAlbum(const char* ending) {
         QDirIterator files(Album(), {QStringLiteral("*") + ending}, QDir::Files, QDirIterator::Subdirectories);
         QString newest;
@@ -59,11 +59,11 @@ class ShareTest : public RoomTest {
         const auto page = HttpClient::Instance().Get(QUrl(address));
         return Until([&] { return page.Done(); }) ? QString::fromUtf8(page.Value().body) : QString();
     }
-    // Those that were made, however they went, the last one first.
+    // All shares that were made, also failed ones, the last one first.
     static std::vector<data::TShare> Made() {
         return Sql().QueryList<data::TShare>("select * from TShare order by rowid desc");
     }
-    // The dialog asks for the poster's title.
+    // Saves the poster; the dialog asks for its title.
     static void SavePoster(ui::BaseView* dialog, const QString& title) {
         Press(dialog, u"Content/Poster");
         Tap(Child(Box(), u"Content/InputField_Message"));
