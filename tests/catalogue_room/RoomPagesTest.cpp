@@ -1,4 +1,5 @@
 #include "catalogue/Register.h"
+#include "catalogue/stones/ItemSupplier.h"
 #include "engine/platform/Device.h"
 #include "models/Signals.h"
 #include "models/StonePageModel.h"
@@ -44,6 +45,7 @@ class RoomPagesTest : public StoneLibrary {
 TEST_F(RoomPagesTest, ATagTellsWhatLiesThere) {
     Device::Override("location", QVariantMap{{"latitude", 24.71234}, {"longitude", 118.43217}});
     util::GPS::Instance().StartGPS();
+    Sql().Execute("update TProductSupplier set area_id = '3' where name = '浅溪石材云浮仓'");
     Open("1001");
     ui::BaseView* page = AskForAny();
     ASSERT_TRUE(page);
@@ -51,6 +53,14 @@ TEST_F(RoomPagesTest, ATagTellsWhatLiesThere) {
     ASSERT_TRUE(Until([&] { return server.Calls("getproductnearbysuppliers").size() == 1; }));
     EXPECT_EQ(server.Calls("getproductnearbysuppliers")[0]["longitude"], "118.43217") << "to the metre";
     Device::Override("location", {});
+    EXPECT_EQ(Child(page, u"Frame/Left/Viewport/Content/ProductDetail/ColorText")->property("text"), "白色");
+    const auto suppliers = [page] {
+        QStringList names;
+        for (auto* row : page->findChildren<catalogue::ItemSupplier*>()) names << GetText(row, u"Background/Name");
+        return names.join(' ');
+    };
+    EXPECT_TRUE(Until([&] { return suppliers().contains("浅溪石材云浮仓"); })) << "the server told of it";
+    EXPECT_EQ(suppliers(), "砚霁石业水头展厅 浅溪石材云浮仓") << "each of them once";
     Pass(0.5);
     testing_ui::Look("room-product");
     Tap(Child(page, u"Frame/Close"));
@@ -126,6 +136,7 @@ TEST_F(RoomPagesTest, APieceOfFurnitureIsShownAsItStandsThere) {
     EXPECT_TRUE(QDir(Device::AlbumPath()).entryList(QDir::Files).isEmpty()) << "the picture is for the page alone";
     ui::BaseView* page = View(ui::StoneFurnitureSmallDetailUI());
     EXPECT_EQ(GetText(page, u"Frame/Name"), Manager().Scene().name);
+    EXPECT_EQ(Child(page, u"Frame/Left/Viewport/Content/ProductDetail/Name")->property("text"), Manager().Scene().sn);
     const QStringList stones{Surface("Table_Top")->Board().name, Surface("Table_Legs")->Board().name};
     EXPECT_EQ(Child(page, u"Frame/Left/Viewport/Content/ProductDetail/AddressText")->property("text"),
               stones.join("  "))

@@ -110,11 +110,15 @@ TEST_F(CellsTest, SuppliersWithAndWithoutFilm) {
     ASSERT_EQ(suppliers.size(), 2);
     auto row = rows->GetSupplierList().at(0);
     row._area_name = rows->GetSuperlierAreaName(row.area_id);
+    row.type = 1;
     suppliers[0]->SetData(row);
+    row.type = 2;
     row._prod_video = "film.mp4";
     row._prod_video_time = 32;
     suppliers[1]->SetData(row);
     Look("suppliers");
+    EXPECT_EQ(GetText(suppliers[0], u"Background/Type"), "类型:批发商");
+    EXPECT_EQ(GetText(suppliers[1], u"Background/Type"), "类型:矿主");
 
     QString asked;
     Events::Add(models::SupplierOpenDetail, &context, [&](data::TProductSupplier supplier) { asked = supplier.id; });

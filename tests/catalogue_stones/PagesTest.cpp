@@ -6,10 +6,13 @@
 #include "catalogue/stones/StoneNewView.h"
 #include "catalogue/stones/StoneOrderSelfView.h"
 #include "catalogue/stones/StoneProductDetailView.h"
+#include "data/Category.h"
 #include "engine/ui/ScrollArea.h"
 #include "models/Signals.h"
+#include "net/StonePackages.h"
 #include "records/OrderData.h"
 #include "scene/Register.h"
+#include "scene/library/ItemScene.h"
 #include "ui/LayoutControl.h"
 #include "util/FileUtil.h"
 #include "util/UserDataModel.h"
@@ -65,6 +68,7 @@ TEST_F(StonePagesTest, TheTabShowsWhatItsOptionsChoose) {
     SignIn();
     auto* page = OpenTab();
     testing_ui::Look("stones-tab");
+    for (const QString& id : page->Stones()->Ids()) EXPECT_NE(rows->GetStoneProduct(id).category_id, data::kGranite);
     EXPECT_FALSE(Box());
     const data::TDict type = rows->GetStoneTypeList()[1], color = rows->GetStoneColorList()[1];
     Choose(page, "Type", 1);
@@ -208,12 +212,15 @@ TEST_F(StonePagesTest, AStoneHasAPageOfItsOwn) {
     testing_ui::Look("stone-page-pictures");
     Scroll(page, Part(page, "ScenePanel")->y() - 104);
     testing_ui::Look("stone-page-scenes");
+    const auto room = FirstOfType<scene::ItemScene>(Part(page, "ScenePanel/Grid"));
+    EXPECT_TRUE(room && room->GetId() == "1001") << "it lies there";
 
     // Brands offer stones of the same name: one sees whose they are.
     QStringList shown;
     for (QQuickItem* cell : Part(page, "StonePanel/Grid")->findChildren<catalogue::ItemStoneProduct*>())
         shown << GetText(cell, u"Bottom/Name/Text") + GetText(cell, u"Bottom/Supplier");
     EXPECT_EQ(shown.removeDuplicates(), 0) << shown.join(' ').toStdString();
+    EXPECT_EQ(shown.size(), 10) << "the others come with 换一批";
 
     // 换一批 brings stones that were not there.
     const auto first = [&] { return FirstOfType<catalogue::ItemStoneProduct>(Part(page, "StonePanel/Grid"))->GetId(); };
@@ -282,6 +289,16 @@ TEST_F(StonePagesTest, AStoneIsDownloadedOnItsPage) {
     SignIn();
     ui::BaseView* page = OpenStone(kStone);
     auto button = FirstOfType<UIButton>(Part(page, "ProductDetail/DownBtn"));
+    const Task other = net::FetchStones(&context, {"5202"}, net::Catalogue::General);
+    ASSERT_TRUE(Until([&] { return rows->GetStoneProduct("5202")._is_down; }));
+    Pass(0.1);
+    EXPECT_EQ(button->Text(), "下载石材") << "another one has come";
+    Net(false);
+    Tap(button);
+    EXPECT_EQ(Message(), "该功能需连网操作\n请确认连网后使用");
+    Answer();
+    EXPECT_FALSE(button->Busy());
+    Net(true);
     server.Add({.path = kStone + ".zip", .delay = 500, .status = 404});
     Tap(button);
     EXPECT_TRUE(button->Busy());
@@ -413,6 +430,7 @@ TEST_F(StonePagesTest, NewVarietiesHaveAPageOfTheirOwn) {
     ASSERT_TRUE(page && Until([&] { return !page->Stones()->Ids().isEmpty(); }));
     Pass(0.1);
     testing_ui::Look("stones-new");
+    EXPECT_FALSE(Child(page, u"ProductScrollView/FilterPanel/Head/NewItem3")->isVisible()) << "two are featured";
     auto list = Child<RecyclingList>(page, u"ProductScrollView");
     list->SetPosition(1300);
     Pass(0.3);
@@ -445,6 +463,7 @@ TEST_F(StonePagesTest, BookedPaintingsStandOnAPageOfTheirOwn) {
     ASSERT_TRUE(Until([] { return Box(); }));
     EXPECT_EQ(Message(), "当前用户没有预定产品");
     Answer();
+    EXPECT_FALSE(View(ui::StoneOrderSelfUI()));
     server.Add({.path = "getuserbooklist", .refusal = "请稍后再试"});
     Dispatch<catalogue::StoneOrderSelfSignal2Cmd>(Async<bool>());
     ASSERT_TRUE(Until([] { return Box(); }));
@@ -454,6 +473,7 @@ TEST_F(StonePagesTest, BookedPaintingsStandOnAPageOfTheirOwn) {
     ui::BaseView* home = View(ui::StonePageUI());
     ASSERT_TRUE(Until([&] { return Part(home, "Landscape")->isVisible(); }));
     server.Add({.path = "getuserbooklist", .delay = 300, .body = R"({"status":1,"data":[
+        {"landscape_id":"5255","expire_time":1700000000},
         {"landscape_id":"5256","expire_time":1700000000},{"landscape_id":"5256","expire_time":2100000000}]})"});
     const size_t before = server.Calls("getuserbooklist").size();
     for (int i = 0; i < 2; ++i) Tap(Part(home, "Landscape/OrderSelfBtn"));
@@ -461,9 +481,9 @@ TEST_F(StonePagesTest, BookedPaintingsStandOnAPageOfTheirOwn) {
     EXPECT_EQ(server.Calls("getuserbooklist").size(), before + 1) << "however often one taps";
     Pass(0.2);
     testing_ui::Look("stones-booked");
-    EXPECT_EQ(FirstOfType<ui::CellList>(View(ui::StoneOrderSelfUI()))->Total(), 1) << "booked twice";
-    const auto painting = FirstOfType<catalogue::ItemStoneProduct>(View(ui::StoneOrderSelfUI()));
-    EXPECT_TRUE(GetText(painting, u"Bottom/OrderTime").startsWith("剩余"));
+    EXPECT_EQ(FirstOfType<ui::CellList>(View(ui::StoneOrderSelfUI()))->Total(), 2) << "one is booked twice";
+    EXPECT_TRUE(GetText(Cell(View(ui::StoneOrderSelfUI()), "5256"), u"Bottom/OrderTime").startsWith("剩余"));
+    EXPECT_EQ(GetText(Cell(View(ui::StoneOrderSelfUI()), "5255"), u"Bottom/OrderTime"), "") << "its time has passed";
     Tap(Child(View(ui::StoneOrderSelfUI()), u"TopMenu/BackBtn"));
     EXPECT_TRUE(home->isVisible());
 
