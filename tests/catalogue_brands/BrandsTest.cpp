@@ -74,6 +74,8 @@ TEST_F(BrandsTest, TheListTellsWhatIsNewAndWhatIsLocked) {
     Look("brands");
     EXPECT_TRUE(Child(cell(open.name), u"Name/New")->isVisible());
     EXPECT_FALSE(Child(cell(locked.name), u"Name/New")->isVisible());
+    EXPECT_TRUE(Child(cell(locked.name), u"Image/Lock")->isVisible());
+    EXPECT_FALSE(Child(cell(open.name), u"Image/Unlock")->isVisible()) << "it never had a password";
 
     Tap(cell(locked.name));
     ASSERT_TRUE(View(ui::DownloadEnterpriseUnlockUI()));

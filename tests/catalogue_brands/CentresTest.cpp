@@ -111,6 +111,7 @@ TEST_F(CentresTest, TheOptionsOrAWordChoose) {
     const auto changed = [&](const QStringList& before) {
         return Until([&] { return list->Stones()->Ids() != before; });
     };
+    EXPECT_EQ(Child(list, u"ProductScrollView/FilterPanel/Order")->findChildren<UIToggle*>()[1]->Text(), "下载量");
     auto colors = Child<ui::MenuBar>(list, u"ProductScrollView/FilterPanel/Color");
     list->Stones()->Select(all);
     colors->ResetMenu(1);
@@ -137,9 +138,14 @@ TEST_F(CentresTest, TheOptionsOrAWordChoose) {
 TEST_F(CentresTest, AWholeBrandComesAndGoes) {
     SignIn();
     const data::TEnterprise brand = Row("鹿渚岩板");
+    home->InitNewList(
+        records::ENewPage::EnterpriseBatchDown,
+        Sql().QueryList<data::TProduct>("select * from TProduct where enter_id = ?", {brand.id}).at(0).id);
     Open<models::DownloadCenterSignal2Cmd>(2);
     const auto card = [&] { return Card(ui::DownloadEnterpriseUI(), brand.name); };
     ASSERT_TRUE(Until([&] { return card() != nullptr; }));
+    EXPECT_TRUE(Child(card(), u"Name/New")->isVisible());
+    EXPECT_FALSE(Child(Card(ui::DownloadEnterpriseUI(), "椿屿石艺"), u"Name/New")->isVisible());
     EXPECT_EQ(Caption(card()), "全部下载");
     Tap(Child(Card(ui::DownloadEnterpriseUI(), "椿屿石艺"), u"DownloadBtn"));
     ASSERT_TRUE(View(ui::DownloadEnterpriseUnlockUI()));
