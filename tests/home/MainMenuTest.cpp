@@ -135,6 +135,11 @@ TEST_F(MenuTest, TheTopBarSearches) {
     EXPECT_EQ(Message(), "该功能需连网操作\n请确认连网后使用");
     Answer();
     Net(true);
+    SignIn(Guest);
+    Tap(Child(menu, u"Top/CameraBtn"));
+    ASSERT_TRUE(Box()) << "a guest is asked to sign in";
+    Answer("Cancel");
+    SignIn();
     Tap(Child(menu, u"Top/CameraBtn"));
     EXPECT_TRUE(Until([&] { return searched.size() == 1; }));
 }

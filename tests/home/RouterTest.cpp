@@ -107,12 +107,18 @@ TEST_F(RouterTest, AShareWaitsForTheCompanysAddress) {
     model->ShareOrgin = EShareOrgin::SceneBatch;
     model->ShareData = std::vector<data::TSceneShareCase>(2);
     Dispatch<UpdatShareInfoSignal2UI>();
-    EXPECT_EQ(told, QStringList("several rooms"));
+    Listen<ShowShareSmallToolSignal2Cmd>("a small tool");
+    model->ShareOrgin = EShareOrgin::SmallTool;
+    model->ShareData = ShareSmallToolData();
+    Dispatch<UpdatShareInfoSignal2UI>();
+    EXPECT_EQ(told, QStringList({"several rooms", "a small tool"}));
 }
 
 TEST_F(RouterTest, AnotherDeviceEndsTheSession) {
     SignIn(Guest);
     Events::Broadcast(UserLogoutByOther, "已在别处登录");
+    Key();  // by now the server has heard what was asked before
+    EXPECT_TRUE(server.Calls("loginHeartbeat").empty()) << "it would say that a session has ended";
     EXPECT_FALSE(Box());
     // A notice may be late, and mean the session before this one.
     SignIn();

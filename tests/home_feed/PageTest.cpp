@@ -52,6 +52,7 @@ TEST_F(HomePageTest, ShowsBannersOptionsAndSlabs) {
     Until([] { return PageState::quickFilter.has_value(); });
     Look("home-feed");
     EXPECT_EQ(Slabs(page), int(PageState::dazIdeProducts.size()));
+    EXPECT_EQ(GetText(FirstCell(page), u"Bottom/Number"), "编号：DB-1581");
 
     auto banners = Child<ui::PageView>(page, u"ScrollView/FilterPanel/Banners");
     Drag(banners, {1500, 200}, {-900, 10});
@@ -235,6 +236,7 @@ TEST_F(HomePageTest, BelowTheSlabsStandsWhatTheServerRecommends) {
     server.ClearFaults();
     Tap(button);
     EXPECT_TRUE(Until([&] { return button->Text() == u"已下载"; }));
+    EXPECT_FALSE(button->Interactable()) << "a tap would fetch it again";
 
     Tap(Child(list->Cell(last), u"BtnMore"));
     ASSERT_TRUE(View(ui::StoneAllUI()));

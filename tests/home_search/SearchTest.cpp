@@ -185,6 +185,7 @@ TEST_F(SearchTest, OnAPhoneForOneKindOnly) {
     Child<ScrollArea>(page, u"SearchAll")->SetPosition(1000);
     Pass(0.1);
     Press(page, u"SearchAll/Viewport/Content/Btn_Scene");
+    EXPECT_EQ(page->property("tip"), "温馨提示（请搜索风格、空间、编号、品种等关键字）");
     Pass(0.3);
     Look("search-phone-scenes");
     Type("现代");
