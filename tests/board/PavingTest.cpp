@@ -64,7 +64,7 @@ TEST(Paving, RunningBondGoesOnBeyondItsEdges) {
 }
 
 TEST(Paving, DisorderMovesWholePieces) {
-    // Two pieces change places, one stays; what is left of the picture beside whole pieces is cut off.
+    // Two pieces change places, a single one stays. The rest of the picture, which is no whole piece, is cut off.
     EXPECT_EQ(Letters(TextureUtil::LuanXun(Board(1000, 600), Picture("aaaaaaaaab ccccccccce"))), "ccccccccc aaaaaaaaa");
     EXPECT_EQ(Letters(TextureUtil::LuanXun(Board(900, 700), Picture("ab"))), "ab");
     const engine::TexturePtr grid = Picture("abcdefg hijklmn opqrstu");
@@ -105,7 +105,7 @@ TEST(Paving, OnlyProductsHaveJoints) {
     board.origin = BoardOrigin::COMMON;
     EXPECT_NE(Letters(TextureUtil::Compose(board, SchemeType::Tiling, slab)), Letters(slab));
 
-    // On a main wall, too, a single one has those of its cut.
+    // A single product on a main wall has the joints of its cut, too.
     const engine::TexturePtr square = Picture("aaaa aaaa aaaa aaaa");
     board.paving_style = 1;
     board._schemeType = SchemeType::StretchAll_All;

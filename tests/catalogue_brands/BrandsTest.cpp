@@ -111,7 +111,7 @@ TEST_F(BrandsTest, TheShowcaseFiltersAndSearches) {
     Press(View(ui::EnterpriseAddressUI()), u"DetailPanel/Content/Button_Cancel");
     EXPECT_FALSE(View(ui::EnterpriseAddressUI()));
 
-    // Further down the new stones stand under the options.
+    // If the list was scrolled down, the new stones start right below the options.
     list->SetPosition(700);
     auto color = Child<ui::MenuBar>(list, u"FilterPanel/Color");
     color->ResetMenu(1);

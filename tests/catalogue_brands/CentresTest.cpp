@@ -88,7 +88,7 @@ TEST_F(CentresTest, StonesComeAndGoAndStayAway) {
     EXPECT_FALSE(IsHere(all[0]));
     EXPECT_FALSE(QDir(util::PathIn(util::Util::ProductPath(), all[0])).exists());
 
-    // What is fetched by itself leaves it alone until the user asks for it.
+    // An automatic download leaves the deleted stone alone until the user asks for it.
     auto& queue = ProductDownloader::Instance();
     const Task byItself = net::QueueStones(
         &context, &queue, QStringLiteral("select id from TProduct where id in (%1, %2)").arg(all[0], all[1]));
@@ -222,7 +222,7 @@ TEST_F(CentresTest, ABrandGoesOnWhenTheNetworkIsBack) {
     EXPECT_EQ(failures, 0);
     EXPECT_EQ(Row(brand.name)._down, 1);
 
-    // What is refused is told once, however many stones the brand has.
+    // A refusal is told once, however many stones the brand has.
     Sql().Execute("update TProduct set _is_down = 0 where enter_id = ?", {brand.id});
     server.Add({.path = "downloadenterprod", .times = 0, .status = 404});
     int notices = 0;
@@ -266,7 +266,7 @@ TEST_F(CentresTest, EachTabHearsOfTheOthersDownloads) {
         30));
 }
 
-// Its library leads to the centres.
+// The library of a tool leads to the centres.
 TEST_F(CentresTest, AToolStaysOpenBelow) {
     const ui::StoneLandscapeDetailUI tool;  // on the layer of the tools' editors
     ui::ViewManager::Instance().Open(tool);
@@ -298,7 +298,7 @@ TEST_F(CentresTest, SomeStonesOfThePageBelow) {
     EXPECT_EQ(page->Stones()->Selected(), QStringList("5201"));
     server.ClearFaults();
 
-    // While it comes another can be asked for.
+    // While one stone is on its way, the user can ask for another.
     Sql().Execute("update TProduct set _is_down = 0 where id = '5202'");
     page->Stones()->Show(QStringList{"5201", "5202"});
     server.Add({.path = ".zip", .times = 0, .delay = -1});
@@ -313,7 +313,7 @@ TEST_F(CentresTest, SomeStonesOfThePageBelow) {
     EXPECT_TRUE(Until([&] { return page->Stones()->Ids().isEmpty(); }));
 }
 
-// Another queue would have brought it, and lets it go.
+// Another queue would have brought the stone, and gives it up.
 TEST_F(CentresTest, AStoneThatWouldHaveComeByItselfIsOnItsWayOnceItIsAskedFor) {
     Sql().Execute("update TProduct set _is_down = 0");
     server.Add({.path = ".zip", .times = 0, .delay = -1});
@@ -341,7 +341,7 @@ TEST_F(CentresTest, ABrandsStonesGoOntoAPhoto) {
     Events::Broadcast(models::EnterpriseOpenProductDownload, brand);
     EXPECT_EQ(opened.join(' '), "2");
 
-    // Whoever is in a room is asked before what was laid there is lost.
+    // A user in a room is asked before the work there is lost.
     util::AppConst::InScene = true;
     for (const char* answer : {"UnConfirm", "Confirm"}) {
         opened.clear();

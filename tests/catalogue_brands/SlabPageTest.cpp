@@ -58,7 +58,7 @@ TEST_F(SlabPageTest, ShowsWhatTheCatalogueTellsOfTheSlab) {
 
 TEST_F(SlabPageTest, KeepsThePicturesOfOneSlab) {
     const auto kept = [] { return QDir(util::Util::GetCachPaht() + "Slab").entryList(QDir::Files).size(); };
-    // How many there are when no more have come for half a second.
+    // Waits until no more pictures have come for half a second, and returns their number.
     const auto settled = [&kept] {
         for (qsizetype last = -1; last != kept();) {
             last = kept();
@@ -126,7 +126,7 @@ TEST_F(SlabPageTest, TheFullPictureGoesIntoTheAlbum) {
     EXPECT_FALSE(Box());
     EXPECT_TRUE(FirstOfType<ui::Tips>(TestStage().Overlay()));
 
-    // An album that takes nothing.
+    // The album cannot be written.
     const QString album = Device::AlbumPath();
     QDir(album).removeRecursively();
     ASSERT_TRUE(QFile(album).open(QIODevice::WriteOnly));

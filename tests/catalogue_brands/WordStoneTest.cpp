@@ -60,7 +60,7 @@ TEST_F(SlabTest, StonesOfTheWorldShareOnePage) {
     EXPECT_EQ(Playing(pictures), 1);
     Tap(Child(first, u"Frame/ControlPanel/PauseBtn"));
     EXPECT_FALSE(film->IsPlaying());
-    // One that cannot be had leaves the picture.
+    // If a film cannot be loaded, the picture stays.
     const auto shows = [&](const QString& file) {
         static_cast<catalogue::ItemWordStonePicture*>(first)->Init(file);
         Pass(0.2);

@@ -18,7 +18,7 @@ class FurnitureTest : public StoneTest {
         return page;
     }
     static int Scenes(QQuickItem* page) { return Child<ui::CellList>(page, u"ProductScrollView")->Total(); }
-    // As a person who taps the banner and types.
+    // Taps the banner and types the password, as the user does.
     static void TypePassword(QQuickItem* page, const QString& password) {
         Tap(Child(page, u"ProductScrollView/FilterPanel/Banners"));
         ASSERT_TRUE(Box());
@@ -37,7 +37,7 @@ TEST_F(FurnitureTest, TheTabListsFurnitureByStyleAndShape) {
     const int all = Scenes(page);
     EXPECT_GT(all, 5);
     testing_ui::Look("furniture-tab");
-    // What is pinned stands first, where the user sees it.
+    // A pinned room stands first, so the list scrolls back to its start.
     auto list = Child<ui::CellList>(page, u"ProductScrollView");
     list->SetPosition(300);
     ASSERT_GT(list->Position(), 0);
@@ -51,7 +51,7 @@ TEST_F(FurnitureTest, TheTabListsFurnitureByStyleAndShape) {
     Tap(Child(page, u"ProductScrollView/FilterPanel/Type")->findChildren<UIToggle*>()[1]);
     EXPECT_TRUE(Until([&] { return Scenes(page) > 0 && Scenes(page) < all; }));
 
-    // Who comes back from a room of the zone finds the options as they were; who comes from another tab does not.
+    // After a visit to a room of the zone, the options are as before; after a visit to another tab, they are not.
     const int some = Scenes(page);
     Inject<models::IScenePageModel> scenes;
     scenes->houseScene = std::make_shared<data::TScene>();
@@ -84,7 +84,7 @@ TEST_F(FurnitureTest, TheZoneOpensWithItsPasswordOnce) {
     SignIn();
     ui::BaseView* page = OpenTab();
     Tap(Child(page, u"ProductScrollView/FilterPanel/Banners"));
-    Answer("Cancel");  // who does not know it goes back
+    Answer("Cancel");  // a user who does not know the password goes back
     Pass(0.3);
     EXPECT_FALSE(Box());
     TypePassword(page, "123456");
@@ -94,7 +94,7 @@ TEST_F(FurnitureTest, TheZoneOpensWithItsPasswordOnce) {
     Pass(0.3);
     server.Add({.path = "verify-scene-company-password", .delay = 200});
     TypePassword(page, "666666");
-    EXPECT_TRUE(OptionalChild(TestStage().Overlay(), u"WaitingMask"));  // a slow line is seen to be at work
+    EXPECT_TRUE(OptionalChild(TestStage().Overlay(), u"WaitingMask"));  // the user sees that the request is under way
     ASSERT_TRUE(Until([] { return View(ui::FuritureSceneCustonViewUI()); }));
     EXPECT_FALSE(OptionalChild(TestStage().Overlay(), u"WaitingMask"));
     Pass(0.1);
@@ -103,7 +103,7 @@ TEST_F(FurnitureTest, TheZoneOpensWithItsPasswordOnce) {
     Tap(Child(View(ui::FuritureSceneCustonViewUI()), u"BackBtn"));
     EXPECT_FALSE(View(ui::FuritureSceneCustonViewUI()));
     Pass(0.5);
-    // A server that is away has not refused it.
+    // A server that fails has not refused the password.
     server.Add({.path = "verify-scene-company-password", .status = 500});
     Tap(Child(page, u"ProductScrollView/FilterPanel/Banners"));
     ASSERT_TRUE(Until([] { return Box(); }));

@@ -15,7 +15,7 @@ using records::ApplyBoard;
 
 namespace {
 
-// What the catalogue shows in an open room of the sample world.
+// The pages that the catalogue shows in an open room of the sample world.
 class RoomPagesTest : public StoneLibrary {
  protected:
     RoomPagesTest() {
@@ -27,7 +27,7 @@ class RoomPagesTest : public StoneLibrary {
     }
     ~RoomPagesTest() override { ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI()); }
     static void Ask(const ApplyBoard& board) { Events::Broadcast(models::ShowProductHot, board); }
-    // A surface whose stone the catalogue knows.
+    // Asks for the stone of each surface until the catalogue knows one, and returns its page.
     ui::BaseView* AskForAny() {
         for (scene::ReviseMesh* surface : Manager().Surfaces()) {
             Ask(surface->Board());
@@ -191,7 +191,7 @@ TEST_F(RoomPagesTest, ALockedBrandOpensWithItsPassword) {
     QStringList stones;
     for (const auto& row : Sql().QueryList<data::SqliMode>("select id from TProduct where enter_id = ?", {locked->id}))
         stones << row.id;
-    const auto deleted = net::DeleteStones(stones);  // once; the password wants them again
+    const auto deleted = net::DeleteStones(stones);  // the right password fetches them although they were deleted
     ASSERT_TRUE(Until([&] { return deleted.Done(); }));
     util::AppConst::EnterpriseSelectionRecord = locked->id;
     ui::BaseView* tab = Tab(ui::EnterpriseProductViewUI());

@@ -63,7 +63,7 @@ TEST_F(CellsTest, AHeartFollowsTheTapAndTheServer) {
     EXPECT_EQ(book(7300), "剩余 2小时");
     EXPECT_EQ(book(3 * 86400 + 7300), "剩余 3天");
     Look("stone-booked");
-    list->Refresh();  // the row is shown anew: the mark was its own
+    list->Refresh();  // the cell is filled anew from its row, which has no such mark
     EXPECT_FALSE(Child(Cell(id), u"Bottom/Order")->isVisible());
 }
 
@@ -96,7 +96,7 @@ TEST_F(CellsTest, ALaterChoiceMakesAnEarlierOneVoid) {
     early.Finish({"5202"});
     EXPECT_EQ(stones->Ids(), QStringList("5201"));
 
-    // A stone that leaves the list meanwhile does not.
+    // A list on its way still counts if a stone is removed meanwhile.
     const models::IStonePageModel::Ids next;
     stones->Show(next);
     stones->Remove("5201");

@@ -161,7 +161,7 @@ TEST_F(StonePagesTest, TheLastWishCountsHoweverLateTheFirstIsAnswered) {
     EXPECT_FALSE(rows->GetStoneProduct(kStone)._is_collect);
 }
 
-// Paintings have hearts like all others, and so have small ones.
+// Paintings and small stones have hearts like all others.
 TEST_F(StonePagesTest, WhateverHasAHeartIsAFavourite) {
     SignIn();
     for (const auto& [ui, ofBrands] :
@@ -188,7 +188,7 @@ TEST_F(StonePagesTest, FavouritesComeBackAfterSigningIn) {
     model->Clear();
     ASSERT_TRUE(Until([&] { return !liked(); }));
     context.BindSequence<Step, catalogue::StoneCollectListCmd>();
-    // On a slow line their page may be open already.
+    // On a slow line, the page of favourites may be open already.
     ui::ViewManager::Instance().Open(ui::StoneCollectAllUI());
     const auto* page = static_cast<catalogue::StoneCollectAllView*>(View(ui::StoneCollectAllUI()));
     Pass(0.2);
@@ -204,7 +204,7 @@ TEST_F(StonePagesTest, AStoneHasAPageOfItsOwn) {
     testing_ui::Look("stone-page");
     EXPECT_EQ(GetText(page, u"ScrollView/Viewport/Content/ProductDetail/Name/Text"),
               rows->GetStoneProduct(kStone).name);
-    // Once texts pass under the way back, it stands on a bar.
+    // When texts scroll under the button that leads back, a bar appears behind it.
     EXPECT_FALSE(Child(page, u"TopMenu")->property("shown").toBool());
     Scroll(page, Part(page, "ProductDetail")->y() - 50);
     EXPECT_TRUE(Child(page, u"TopMenu")->property("shown").toBool());
@@ -215,7 +215,7 @@ TEST_F(StonePagesTest, AStoneHasAPageOfItsOwn) {
     const auto room = FirstOfType<scene::ItemScene>(Part(page, "ScenePanel/Grid"));
     EXPECT_TRUE(room && room->GetId() == "1001") << "it lies there";
 
-    // Brands offer stones of the same name: one sees whose they are.
+    // Brands offer stones of the same name, so the cells tell the brand.
     QStringList shown;
     for (QQuickItem* cell : Part(page, "StonePanel/Grid")->findChildren<catalogue::ItemStoneProduct*>())
         shown << GetText(cell, u"Bottom/Name/Text") + GetText(cell, u"Bottom/Supplier");
@@ -395,7 +395,7 @@ TEST_F(StonePagesTest, WhoHasFinishedTheTutorialIsShownAStoneOnce) {
     SignIn();
     rows->NewBannerList = {{"banner/new-variety-1.jpg", ""}};
     util::UserDataModel::Guide = util::BeginnerGuide{.StoneHint = 1};
-    // Whoever has gone on before all of the page was there sees it the next time.
+    // A user who has left the page before all of it was there sees the hint the next time.
     ui::ViewManager::Instance().Open(ui::StonePageUI());
     ui::ViewManager::Instance().OpenHideLast(ui::StoneNewUI());
     Pass(0.6);
@@ -487,7 +487,7 @@ TEST_F(StonePagesTest, BookedPaintingsStandOnAPageOfTheirOwn) {
     Tap(Child(View(ui::StoneOrderSelfUI()), u"TopMenu/BackBtn"));
     EXPECT_TRUE(home->isVisible());
 
-    // Whoever has gone on stays there.
+    // A user who has gone to another page stays there.
     const Async<bool> answered;
     Dispatch<catalogue::StoneOrderSelfSignal2Cmd>(answered);
     ui::ViewManager::Instance().OpenHideLast(ui::StoneNewUI());

@@ -84,11 +84,11 @@ TEST_F(MenuTest, ABannerThatWasTakenAwayIsNoNews) {
     AppConst::MessageRedDot = "banner/old.jpg";
     ASSERT_TRUE(Menu(MainMenuType::SCENE));
     EXPECT_EQ(AppConst::SceneCustomNew(), 0);
-    EXPECT_EQ(AppConst::MessageRedDot(), "banner/old.jpg");  // the next one is
+    EXPECT_EQ(AppConst::MessageRedDot(), "banner/old.jpg");  // so that the next banner counts as new
 }
 
 TEST_F(MenuTest, TheNewVersionIsOfferedOnceARun) {
-    int restored = 0;  // so are own products that are missing here
+    int restored = 0;  // own products that are missing here are restored once a run, too
     Inject<CustomizeStoneDownloadSignal2Cmd>()->AddListener(&context, [&](auto...) { ++restored; });
     VersionInfo version;
     version.NewVersion = "9.1";

@@ -27,7 +27,7 @@ class RouterTest : public HomeTest {
     void ListenTo(Signal<A...>* signal, const char* name) {
         signal->AddListener(&context, [this, name](A...) { told << name; });
     }
-    // The hint that asks a guest to sign in.
+    // Whether a guest was asked to sign in; closes that hint.
     bool Asked() {
         if (!Box()) return false;
         Destroy(Box());
@@ -120,7 +120,7 @@ TEST_F(RouterTest, AnotherDeviceEndsTheSession) {
     Key();  // by now the server has heard what was asked before
     EXPECT_TRUE(server.Calls("loginHeartbeat").empty()) << "it would say that a session has ended";
     EXPECT_FALSE(Box());
-    // A notice may be late, and mean the session before this one.
+    // A notice may arrive late, and be about an earlier session.
     SignIn();
     const auto hear = [&] {
         const size_t asked = server.Calls("loginHeartbeat").size();
@@ -133,7 +133,7 @@ TEST_F(RouterTest, AnotherDeviceEndsTheSession) {
     Listen<LogoutOtherSignal2Cmd>("out");
     for (const bool isLate : {false, true}) {
         server.EndSession();
-        server.Add({.path = "loginHeartbeat", .status = 503});  // who asks next hears of it, and why
+        server.Add({.path = "loginHeartbeat", .status = 503});  // the next request tells the end, and the reason
         ASSERT_TRUE(hear());
         Pass(0.3);
         Dispatch<HeartBeatSignal4Cmd>();
@@ -182,7 +182,7 @@ TEST_F(RouterTest, WhatTheUserAskedForTellsOnceThatItFailed) {
     const QString stones = "select id from TProduct where download_zip <> '' limit 3";
     QStringList notices;
     const auto end = [&](DownloadType kind) {
-        net::Follow(&context, kind, [&](const QStringList&, net::Arrival) {  // the router has heard of it first
+        net::Follow(&context, kind, [&](const QStringList&, net::Arrival) {  // the router gets the news first
             for (; auto* notice = FirstOfType<ui::Tips>(TestStage().Overlay()); Destroy(notice))
                 notices << GetText(notice, u"Content/Text");
         });

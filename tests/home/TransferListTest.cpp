@@ -24,7 +24,7 @@ TEST_F(HomeTest, TheTransferListPausesResumesAndCancels) {
         return OptionalChild(page, QStringLiteral("LoopListView/Viewport/Content/%1").arg(index));
     };
     const auto press = [&](int index, QStringView button) { Tap(Child(row(index), button)); };
-    // What a row offers: "1001 Wait", "1001 Pause", "1001 Play".
+    // Whether a row shows this name and this button.
     const auto shows = [&](int index, const QString& name, QStringView button) {
         return row(index) && row(index)->isVisible() && GetText(row(index), u"NameTxt") == name &&
                Child(row(index), button)->isVisible();
@@ -46,7 +46,7 @@ TEST_F(HomeTest, TheTransferListPausesResumesAndCancels) {
     ASSERT_TRUE(Until([&] { return shows(0, "云境客厅", u"PlayBtn") && shows(2, "晨雾卧室", u"PlayBtn"); }));
     testing_ui::Look("home-transfers-paused");
 
-    // It goes on where it stopped.
+    // The download goes on where it stopped.
     server.ClearFaults();
     press(0, u"PlayBtn");
     ASSERT_TRUE(Until([&] { return rows() == 2; }));

@@ -26,7 +26,7 @@ TEST_F(HomeTest, APictureGrowsToTheWholeScreen) {
         ui::BaseView* page = View(ui::BigImagelUI());
         ASSERT_TRUE(page);
         QQuickItem* image = Child(page, u"Image");
-        EXPECT_LT(image->x() + image->width() / 2, page->width() / 2 - 400);  // it comes from its place on the page
+        EXPECT_LT(image->x() + image->width() / 2, page->width() / 2 - 400);  // it starts at its place on the page
         EXPECT_NEAR(image->width(), image->height(), 1);
         Pass(0.6);
         if (comes)
@@ -41,7 +41,7 @@ TEST_F(HomeTest, APictureGrowsToTheWholeScreen) {
         Pass(0.1);
         EXPECT_FALSE(View(ui::BigImagelUI()));
     }
-    // Without a small one it is awaited.
+    // If there is no small picture, the page waits for the large one.
     Events::Broadcast(models::OpenImageView, records::BigImageData{nullptr, whole, {}, false});
     const auto picture = Child<Picture>(View(ui::BigImagelUI()), u"Image/Whole");
     ASSERT_TRUE(Until([&] { return picture->GetStatus() == Picture::Ready; }));
@@ -123,7 +123,7 @@ class Films : public HomeTest {
 TEST_F(Films, ComeOnceAndThenPlayWithoutTheServer) {
     server.Add({.path = "film/intro.mp4", .delay = 300});
     const Video* film = Open()->Film();
-    const_cast<Video*>(film)->Seek(4000);  // before it is here
+    const_cast<Video*>(film)->Seek(4000);  // before the film has arrived
     EXPECT_TRUE(Plays(film, 4200));
     EXPECT_EQ(film->FrameSize(), QSize(1280, 720));
     EXPECT_EQ(film->Duration(), 9960);
@@ -185,18 +185,18 @@ TEST_F(HomeTest, NewcomersAreShownAFilmOrTheTutorial) {
 }
 
 TEST_F(HomeTest, TheFirstStartShowsAnAdvertOnce) {
-    catalogue::BindStones(context);  // where it leads
+    catalogue::BindStones(context);  // the advert leads there
     Resize({2048, 1536});
     const models::IDeviceModel device;
     device.AdvertShown = 0;
-    // Without its picture it waits for another start.
+    // Without its picture, the advert waits for another start.
     server.Add({.path = ".jpg", .times = 0, .status = 404});
     Menu(records::MainMenuType::HOME);
     Pass(1.1);
     ASSERT_TRUE(Until([] { return !View(ui::MovablePopUpUI()); }));
     EXPECT_EQ(device.AdvertShown(), 0);
     server.ClearFaults();
-    // Whoever has gone on is left alone.
+    // A user who has gone to another page does not see it.
     ui::BaseView* menu = Menu(records::MainMenuType::HOME);
     Tap(Child(menu, u"Bottom/Stone"));
     Pass(1.1);

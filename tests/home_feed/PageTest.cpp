@@ -25,7 +25,7 @@ class HomePageTest : public FeedTest {
         return Until([page] { return page->IsFilled(); });
     }
     static int Slabs(home::RecommendView* page) { return Child<ui::CellList>(page, u"ScrollView")->Total(); }
-    // A tap on an option; "" is the first one, all of them.
+    // Taps an option of a menu; 0 is the first one, for all slabs.
     static void Choose(home::RecommendView* page, const char* menu, int option) {
         auto bar = Child<ui::MenuBar>(page, QStringLiteral("ScrollView/FilterPanel/%1").arg(menu));
         Tap(FirstOfType<ToggleGroup>(bar)->Toggles().at(option));
@@ -73,7 +73,7 @@ TEST_F(HomePageTest, ShowsBannersOptionsAndSlabs) {
     EXPECT_GE(colours->mapToItem(list, {}).y(), 0) << "the options come back as soon as one scrolls up";
     EXPECT_LT(Child(list, u"FilterPanel/Banners")->mapToItem(list, {}).y(), -400) << "but not the banners";
 
-    // The next visit asks nobody.
+    // The next visit sends no request.
     const int asked = Asked("product-list");
     Dispatch<models::MainMenuSignal4Cmd>(records::MainMenuType::MINE);
     EXPECT_FALSE(View(ui::RecommendViewUI()));
@@ -125,7 +125,7 @@ TEST_F(HomePageTest, OptionsChooseSlabs) {
                                   .arg(options.colorList[0].id, size.width, size.height, size.thickness);
     }));
 
-    // The reply of an earlier choice comes last and counts no longer.
+    // The reply to an earlier choice arrives last, and is ignored.
     server.Add({.path = "product-list", .delay = 300});
     Choose(page, "Color", 2);
     Pass(0.05);
@@ -165,10 +165,10 @@ TEST_F(HomePageTest, AboveAllSlabsNothingIsChosen) {
     ASSERT_TRUE(Until([] { return PageState::quickFilter.has_value(); }));
     Choose(page, "Color", 1);
     ASSERT_TRUE(Until([&] { return server.Calls("product-list").size() == 2; }));
-    Inject<catalogue::DazIdeAllDataSignal2UI>()->Dispatch({{}, {}});  // all of them come first
+    Inject<catalogue::DazIdeAllDataSignal2UI>()->Dispatch({{}, {}});  // the list of all slabs arrives first
     EXPECT_EQ(Slabs(page), 2);
     EXPECT_NE(page->Chosen().color_id, "");
-    server.ClearFaults();  // both questions have failed
+    server.ClearFaults();  // both requests have failed
     EXPECT_TRUE(Until([&] { return page->Chosen().color_id.isEmpty(); }, 10));
 }
 
@@ -187,7 +187,7 @@ TEST_F(HomePageTest, FillsByItselfWhenTheServerIsBack) {
 TEST_F(HomePageTest, BelowTheSlabsStandsWhatTheServerRecommends) {
     Resize({2048, 1536});
     SignIn();
-    // What was locked since is not offered.
+    // Rooms and stones that were locked meanwhile are not offered.
     Sql().Execute("update TScene set is_public = 0 where id = '1003'");
     const QString locked = Sql().QueryProductList("select * from TProduct where enter_id = '13'").at(0).id;
     const auto group = [](int type, const char* name, const QString& ids) {
@@ -202,7 +202,7 @@ TEST_F(HomePageTest, BelowTheSlabsStandsWhatTheServerRecommends) {
          group(2, "设计师在用", "5201|5240|5244|5220|5231"), group(3, "出门常带", "5203|" + locked + "|5217")}};
     home::RecommendView* page = Open();
     ASSERT_TRUE(Filled(page));
-    home->RecommendList = groups;  // the first start opens the page before they come
+    home->RecommendList = groups;  // at the first start the page opens before the groups arrive
     Dispatch<home::RecommendSignal4SerDone>();
     auto list = Child<ui::CellList>(page, u"ScrollView");
     const int last = list->Count() - 1;
@@ -221,15 +221,14 @@ TEST_F(HomePageTest, BelowTheSlabsStandsWhatTheServerRecommends) {
     const auto waits = [] {
         return net::ProductDownloader::Instance().HasDownloadState(net::DownloadType::Product, "5217");
     };
-    server.Add({.path = "5217", .times = 0, .delay = -1});  // it must not be here before it is taken back
+    server.Add({.path = "5217", .times = 0, .delay = -1});  // the stone must not arrive before the user cancels it
     Tap(button);
     EXPECT_TRUE(waits());
     EXPECT_EQ(button->Text(), "取消");
     Tap(button);
     EXPECT_FALSE(waits());
     EXPECT_EQ(button->Text(), "下载");
-    server.ClearFaults(
-        {{.path = "5217", .times = 0, .status = 404}});  // the request that was taken back may still be on its way
+    server.ClearFaults({{.path = "5217", .times = 0, .status = 404}});  // the cancelled request may still be on its way
     Tap(button);
     EXPECT_TRUE(Until([] { return FirstOfType<ui::Tips>(TestStage().Overlay()); })) << "it did not come";
     EXPECT_EQ(button->Text(), "下载");
@@ -275,7 +274,7 @@ TEST_F(HomePageTest, ASlabOpensItsPageForWhoeverHasSignedIn) {
     home::RecommendView* page = Open();
     ASSERT_TRUE(Filled(page));
     Pass(0.1);
-    Press(page, u"ScrollView/FilterPanel/Banners");  // leads nowhere
+    Press(page, u"ScrollView/FilterPanel/Banners");  // this banner leads nowhere
     SignIn(Guest);
     Tap(Child(FirstCell(page), u"Thumb"));
     EXPECT_TRUE(Box());

@@ -14,7 +14,7 @@ class StartTest : public FeedTest {
         context.BindCommands<models::StartSignal4Cmd, home::InitRecommendCmd, home::InitNewProductCmd>();
         Inject<models::CommonDataLoadSignal4UI>()->AddListener(&context, [this] { ++ready; });
     }
-    // As at the start of the application.
+    // Does what the application does at its start.
     bool Start() {
         ready = 0;
         Dispatch<models::StartSignal4Cmd>();
@@ -54,7 +54,7 @@ TEST_F(StartTest, GoesOnWhateverTheServerDoes) {
          {standin::Fault{.path = "third/", .status = 500}, standin::Fault{.path = "third/", .body = "<html>"},
           standin::Fault{.path = "third/", .times = 2, .body = R"({"status":0,"message":"维护中","data":[]})"},
           standin::Fault{.path = "homefeatured", .ended = true}}) {
-        HangUp();  // else the next start waits for what this one has asked again
+        HangUp();  // else the next start would wait for the requests that this one repeats
         server.Add(fault);
         const size_t calls = server.Calls().size();
         EXPECT_TRUE(Start());
@@ -114,7 +114,7 @@ TEST_F(StartTest, RowsAreNewUntilTheirPageWasSeen) {
                                                          {ENewPage::Mine, {}}};
     for (const auto& [page, ids] : expected) EXPECT_EQ(New(page), ids) << int(page);
 
-    // The next start brings another one.
+    // The next start brings another new room.
     Sql().InsertTable(Unseen<TScene>("3", [](TScene& scene) { scene.belong_id = 1; }));
     ASSERT_TRUE(Start());
     EXPECT_EQ(New(ENewPage::SceneAll), (QStringList{"1", "3"}));

@@ -49,7 +49,7 @@ class FilterTest : public SearchTest {
         return FirstOfType<home::FilterChips>(page)->property("names").toStringList();
     }
     static FoundScenesView* Rooms() { return qobject_cast<FoundScenesView*>(View(ui::FilterResultViewUI())); }
-    // Once the page has read them.
+    // The ids of the rooms on the page, once it has read them.
     static QString Found() {
         Pass(0.3);
         QStringList ids = Rooms()->Scenes()->Ids();
@@ -78,7 +78,7 @@ TEST_F(FilterTest, RoomsByAMixOfOptions) {
     EXPECT_FALSE(both.isEmpty());
     Look("filter-result");
 
-    // A chip taken away widens it; the filter page knows the rest.
+    // Removing a chip widens the filter; the filter page keeps the other options.
     Tap(Child(FirstOfType<home::FilterChips>(Rooms()), u"Viewport/Content/2"));
     ASSERT_TRUE(Until([&] { return Rooms() && Chips(Rooms()).size() == 3; }));
     EXPECT_GT(Found().size(), both.size());
@@ -89,7 +89,7 @@ TEST_F(FilterTest, RoomsByAMixOfOptions) {
     Press(View(ui::FilterViewUI()), u"Right/Bottom/Button_cancel");
     EXPECT_TRUE(View(ui::SceneDownloadedNewUI())->isVisible());
 
-    // A later opening starts anew. What no room has ends in the newest ones.
+    // The next time, the filter page starts anew. If no room fits, the list is empty.
     Press(menu, u"Top/FilterBtn");
     ASSERT_TRUE(HasGroups());
     EXPECT_EQ(On(), (QStringList{"全部", "全部", "全部"}));

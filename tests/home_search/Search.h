@@ -27,11 +27,11 @@ class SearchTest : public HomeTest {
     static bool Goes(const ui::BaseUI& page) {
         return Until([&] { return !View(page); });
     }
-    // Before what the first one begins has ended.
+    // Presses the buttons at once, before the work of the first one has ended.
     static void PressAtOnce(QQuickItem* page, const std::vector<QStringView>& buttons) {
         for (QStringView name : buttons) engine::Child<engine::UIButton>(page, name)->Click();
     }
-    // What a section of the page of results shows.
+    // The ids of the cells in a section of the result page.
     template <class Cell>
     static QStringList Shown(const char* section) {
         QStringList ids;

@@ -42,7 +42,7 @@ TEST_F(SearchTest, FromTheSearchBarToAStoneAndBack) {
     EXPECT_EQ(Shown<ItemScene>("ScenePanel").size(), std::min<qsizetype>(10, found.houseList.size()));
     EXPECT_EQ(Shown<ItemStoneProduct>("StonePanel"), found.productList.first(10));
 
-    // All of them, and the page of one; both lead back.
+    // The page of all found stones and the page of one stone both lead back.
     Scroll("StonePanel/MoreBtn");
     Press(Result(), Section("StonePanel/MoreBtn"));
     auto* all = qobject_cast<home::FoundStonesView*>(View(ui::SearchAllStoneUI()));
@@ -154,7 +154,7 @@ TEST_F(SearchTest, WhoFindsNothingIsOfferedOtherThings) {
         room.created_at = 2000000000 - i;
         Sql().InsertTable(room);
     }
-    server.Add({.path = "ThirdGlobalSearchLog", .times = 0, .delay = -1});  // nobody hears of it, and nobody waits
+    server.Add({.path = "ThirdGlobalSearchLog", .times = 0, .delay = -1});  // the user does not notice this
     Dispatch<models::SearchMainSignal2Cmd>(QString("翡翠宫殿"));
     Press(View(ui::SearchViewUI()), u"SearchBtn");  // the suggested one
     ASSERT_TRUE(Arrives(ui::SearchResultUI()));
@@ -167,7 +167,7 @@ TEST_F(SearchTest, WhoFindsNothingIsOfferedOtherThings) {
         EXPECT_EQ(Shown<ItemScene>("SceneRecommend").front(), next);
     }
 
-    // The next word stands in the page's own field.
+    // The next word is typed in the field of the result page.
     Write(Result(), u"TopMenu/InputField", "客厅");
     Press(Result(), u"TopMenu/InputField/SearchBtn");
     ASSERT_TRUE(Until([] { return Result() && !Shown<ItemScene>("ScenePanel").isEmpty(); }));
@@ -201,7 +201,7 @@ TEST_F(SearchTest, OnAPhoneForOneKindOnly) {
     Press(page, u"SearchAll/Viewport/Content/Button_Clear");
     EXPECT_TRUE(search->HisKeys().isEmpty());
     EXPECT_FALSE(Child(page, u"SearchAll/Viewport/Content/HisKeys")->isVisible());
-    // Also while the history is that of somebody whose session has ended.
+    // A search also works while the history still belongs to a user whose session has ended.
     SignIn(Guest);
     util::HttpConst::LastAccount = QStringLiteral("13900000000");
     Press(page, u"SearchAll/Viewport/Content/HotKeys/0");
@@ -216,7 +216,7 @@ TEST_F(SearchTest, WhoLeavesBeforeTheResultIsLeftAlone) {
     Dispatch<models::SearchMainSignal2Cmd>(QString("石"));
     ui::BaseView* page = View(ui::SearchViewUI());
     PressAtOnce(page, {u"SearchBtn", u"Button_return"});
-    ASSERT_TRUE(Until([&] { return server.Calls("ThirdGlobalSearchLog/push").size() == 1; }));  // it is over
+    ASSERT_TRUE(Until([&] { return server.Calls("ThirdGlobalSearchLog/push").size() == 1; }));  // the search is over
     EXPECT_FALSE(View(ui::SearchViewUI()) || Result());
 }
 
@@ -230,7 +230,7 @@ TEST_F(SearchTest, TheServerHearsWhatIsSearched) {
     const QDateTime now = QDateTime::currentDateTime();
     EXPECT_NEAR(log["stime"].toDouble(), double(now.toSecsSinceEpoch() + now.offsetFromUtc()), 60);
 
-    // What was suggested stays when the server refuses, and without network nobody asks.
+    // The suggested words stay when the server refuses, and without a network no request is sent.
     search->SetGlobalKey("一,二");
     search->HotKeys = {"三"};
     server.Add({.path = "Search", .times = 2, .refusal = "busy"});

@@ -9,7 +9,7 @@ using Points = std::vector<QVector2D>;
 namespace {
 
 struct Plan : HouseMgr {
-    // One stroke a wall, as the editor draws.
+    // Draws the walls one by one, like the editor.
     Plan& Draw(const Points& points) {
         for (size_t i = 1; i < points.size(); ++i) {
             const CornerPtr from = GetCorner(points[i - 1]);
@@ -203,7 +203,7 @@ TEST(House, ComesBackFromItsRecord) {
     copy.OnHouseLoad({});
     EXPECT_FALSE(copy.GetDrawHouseModel());
 
-    // A room that stands in another, tied to it
+    // A room inside another, with a wall between them.
     Plan tied;
     tied.Draw(Square).Draw({{1, 1}, {2, 1}, {2, 2}, {1, 2}, {1, 1}}).Draw({{2, 0}, {2, 1}});
     const QString rooms = tied.Rooms();
@@ -212,7 +212,7 @@ TEST(House, ComesBackFromItsRecord) {
     EXPECT_EQ(copy.Rooms(), rooms);
     EXPECT_EQ(copy.WallList().size(), 10u);
 
-    // A damaged record gives what is sound in it.
+    // Of a damaged record, the sound parts are used.
     records::HouseDM damaged{
         {{1, "0", "0"}, {1, "9", "9"}, {2, "4", "0"}, {3, "x", "0"}, {4, "nan", "0"}, {5, "0", "0"}, {6, "0", "3"}},
         {{0, 1, 2, {}, false}, {0, 1, 3, {}, false}, {0, 1, 5, {}, false}},

@@ -32,7 +32,7 @@ TEST_F(HouseTest, DesignsAreKept) {
         field->SetInputText(QStringLiteral("张总的家"));
         Answer("InputConfirm");
     };
-    // Whoever saves it without one of its stones knows it before.
+    // A user who saves a design with a missing stone is told before.
     util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(util::Util::ProductPath(), "5219"));
     save(QStringLiteral("我的户型"));
     ASSERT_TRUE(
@@ -70,7 +70,7 @@ TEST_F(HouseTest, DesignsAreKept) {
     Editor().UndoRedo().Redo();
     Editor().AddWall({0, 0}, {1, 1});
 
-    // A plan that would be lost is asked for.
+    // Before a plan would be lost, the user is asked.
     Press(tools + "Tog_Open");
     Tap(Child(View(ui::HouseDesignsViewUI()), u"Image/Scroll View/Viewport/Content/1/Open/Btn_Open"));
     Pass(0.3);
@@ -106,7 +106,7 @@ TEST_F(HouseTest, DesignsAreKept) {
     EXPECT_TRUE(surfaces[0].board.texUrl.startsWith(util::Util::SavePaiBanAndWaterJetProductsPath()));
     EXPECT_TRUE(QFile::exists(surfaces[0].board.texUrl)) << "the stone stays when its product is deleted";
 
-    // A damaged one leaves the plan as it is.
+    // Opening a damaged design leaves the plan as it is.
     Sql().Execute("update THouseDesign set info = '{\"houseDM\": [3'");
     Press(tools + "Tog_Open");
     Tap(Child(View(ui::HouseDesignsViewUI()), u"Image/Scroll View/Viewport/Content/1/Open/Btn_Open"));
@@ -148,7 +148,7 @@ TEST_F(HouseTest, TwoTapsOpenOneHouse) {
     EXPECT_EQ(House().WallList().size(), 1u);
 }
 
-// A border is made of three pictures. They stay in the designs of rooms and houses, also when it lies there no more.
+// A border has three pictures. The designs of rooms and houses keep them when the user's own product is deleted.
 TEST_F(HouseTest, DesignsOutliveOwnProducts) {
     patterns::Bind(context);
     data::TCustomizeProduct own = scene::CreateCustomizeProduct();
@@ -188,12 +188,12 @@ TEST_F(HouseTest, DesignsOutliveOwnProducts) {
     OpenHouse();
     DrawFlat();
     lay(OnPlan::Screen(QVector2D(2.5f, 1.5f) - kMiddle));
-    // Whoever sets it finds the library open, also when the house had the screen for itself.
+    // Tuning the border opens the library, even if the house had the whole screen before.
     Press("ViewModeGroup/Toggle_3D");
     EXPECT_FALSE(View(ui::DiyHomeViewUI())->property("libraryOpen").toBool());
     SceneMgr::Select(Manager()._hpList[0]->Centre());
     Pass(0.3);
-    // Its panel follows when the editor of borders makes it larger.
+    // The panel shows the new size when the editor of borders makes the border larger.
     border.width = border.height = own.width = own.height = 1500;
     own.info = WriteJson(border);
     tools::ReplaceInRoom(own);
@@ -223,7 +223,7 @@ TEST_F(HouseTest, DesignsOutliveOwnProducts) {
     shows();
 }
 
-// Whichever way one looks at the house.
+// This holds in both views of the house.
 TEST_F(HouseTest, WhatIsDoneToAPatternIsUnsavedAndKept) {
     patterns::Bind(context);
     context.BindCommands<models::SaveWorkSignal2Cmd, DiyCaseSaveCmd>();
@@ -256,7 +256,7 @@ TEST_F(HouseTest, WhatIsDoneToAPatternIsUnsavedAndKept) {
         }
     }
 
-    // What was moved last lies on top, wherever the others were laid.
+    // The pattern that was moved last lies on top, wherever the others were laid.
     house.ViewSwitch(ViewMode::D2);
     pattern->Clone();
     house.ViewSwitch(ViewMode::D3);
@@ -268,7 +268,7 @@ TEST_F(HouseTest, WhatIsDoneToAPatternIsUnsavedAndKept) {
     }
     copy->Delete();
 
-    // One that lies under a wall stays on the ground, too.
+    // A pattern that lies under a wall stays on the ground, too.
     const QVector3D onFloor = node->Position();
     house.ViewSwitch(ViewMode::D2);
     node->SetPosition({0.6f, 2, node->Position().z()});
@@ -276,7 +276,7 @@ TEST_F(HouseTest, WhatIsDoneToAPatternIsUnsavedAndKept) {
     pattern->Turn(180);
     EXPECT_NEAR(node->Position().y(), onFloor.y(), 0.01f);
 
-    // It is kept for its author when somebody else signs in, also while the rooms show.
+    // The plan is saved for its author when another user signs in, also while the rooms show.
     house.ViewSwitch(ViewMode::D2);
     const QVector3D place = node->Position();
     QImage pictures[2];
@@ -302,7 +302,7 @@ TEST_F(HouseTest, WhatIsDoneToAPatternIsUnsavedAndKept) {
     EXPECT_FALSE(pictures[0].isNull());
     EXPECT_EQ(pictures[0], pictures[1]);
 
-    // Older ones have the place that it had in the rooms.
+    // Older designs have the place of the pattern in the rooms.
     records::DesignDM older = house.GetDesignDM();
     older.info.hpList[0].position = node->Position();
     older.info.hpList[0].angle = node->Rotation().toEulerAngles();
@@ -311,7 +311,7 @@ TEST_F(HouseTest, WhatIsDoneToAPatternIsUnsavedAndKept) {
     EXPECT_LT((static_cast<Node*>(Manager()._hpList.at(0)->Carrier())->Position() - place).length(), 1e-3f);
 }
 
-// His session has ended on another device.
+// The user's session has ended on another device.
 TEST_F(HouseTest, WhoeverHasToSignInAnewIsTold) {
     const Inject<models::IUserModel> user;
     const auto be = [&](bool isSignedIn) {
@@ -341,7 +341,7 @@ TEST_F(HouseTest, WhoeverHasToSignInAnewIsTold) {
     Dispatch<DiyCaseSaveSignal2Cmd>(QStringLiteral("张总的家"));
     EXPECT_EQ(saved(), later);
 
-    // Somebody else may be here by now: a new plan is for whoever signs in.
+    // Another user may be here by now, so a new plan can only be begun after signing in.
     for (const bool isSignedIn : {false, true}) {
         be(isSignedIn);
         Press("Left/Viewport/Content/Top_Layout/Tog_Open");
@@ -356,7 +356,7 @@ TEST_F(HouseTest, WhoeverHasToSignInAnewIsTold) {
     user->ForgetAuthor();
 }
 
-// The plan steps aside for what covers it, and comes back.
+// The plan moves aside for a panel that would cover the selected part, and moves back afterwards.
 TEST_F(HouseTest, PanelsCoverNothingThatIsChanged) {
     patterns::Bind(context);
     for (const QSize screen : {QSize(2048, 1536), QSize(2048, 1280), QSize(2048, 946)}) {
@@ -420,7 +420,7 @@ TEST_F(HouseTest, WhoLooksCloselyAtAPatternGoesOn) {
     Pass(0.1);
     EXPECT_EQ(OnPlan::Screen(place), before);
 
-    // A large one is shown as a whole for as long as it is selected.
+    // A large pattern is shown as a whole for as long as it is selected.
     SceneMgr::Select(nullptr);
     Pass(0.1);
     const float close = Editor().Camera().Unit();

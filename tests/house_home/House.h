@@ -54,7 +54,7 @@ class HouseTest : public RoomTest, protected OnPlan {
     static bool Lay(const QString& stone, QVector2D plan) {
         return Manager().RaycastChangeProduct(Stone(stone), OnPlan::Screen(plan - kMiddle));
     }
-    // The face of a wall that one sees from the left of that way.
+    // The face of the wall from `from` to `to` that looks to the left of this direction.
     static ReviseMesh* Wall(QVector2D from, QVector2D to) {
         const QVector2D middle = (from + to) / 2 - kMiddle;
         for (ReviseMesh* surface : Manager().Surfaces()) {
@@ -74,7 +74,7 @@ class HouseTest : public RoomTest, protected OnPlan {
             laid << info.fullName + u' ' + info.board.id + u' ' + QString::number(int(info.board._schemeType));
         return laid;
     }
-    // All that was drawn, laid and placed, in whatever order it is kept.
+    // Everything that was drawn, laid and placed, as a text that does not depend on its order.
     static QString Everything() {
         const records::DesignDM design = HouseScene::Instance()->GetDesignDM();
         QStringList all;

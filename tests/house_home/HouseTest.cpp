@@ -65,7 +65,7 @@ static scene::HpBase* LaySlab(float width, float height, QVector2D at) {
     return pattern;
 }
 
-// On a phone the panel for the first one covers much of the plan.
+// On a phone, the panel for the first pattern covers much of the plan.
 TEST_F(HouseTest, ThePlanStaysUnderTheFingerFromPatternToPattern) {
     patterns::Bind(context);
     OpenHouse();
@@ -91,7 +91,7 @@ TEST_F(HouseTest, ThePlanStaysUnderTheFingerFromPatternToPattern) {
     EXPECT_LT(view().distanceToPoint(before), 0.01f);
 }
 
-// It lies wholly under its door, whose other parts turn and move that as ever.
+// A threshold lies wholly under its door. Taps and drags beside it still turn and move the door.
 TEST_F(HouseTest, AThresholdIsSetRightUnderItsDoor) {
     patterns::Bind(context);
     OpenHouse();
@@ -133,7 +133,7 @@ TEST_F(HouseTest, AThresholdIsSetRightUnderItsDoor) {
     EXPECT_NE(door(), before) << "the one that is selected lies elsewhere";
 }
 
-// One reaches it in the rooms, where no furniture stands, or once the bed has gone.
+// The user reaches the slab in the rooms, where no furniture stands, or after removing the bed.
 TEST_F(HouseTest, ATapOnABedIsNotForTheSlabBelow) {
     patterns::Bind(context);
     OpenHouse();
@@ -160,7 +160,7 @@ TEST_F(HouseTest, ATapOnABedIsNotForTheSlabBelow) {
     EXPECT_EQ(Manager().SelectedHp(), slab) << "nothing lies on it now";
 }
 
-// The plan stands upright, as walls do, but what lies there is not kept within a floor, and takes nobody's place.
+// The plan stands upright like a wall. But a slab on it is not kept within a surface, and replaces no other slab.
 TEST_F(HouseTest, OnThePlanSlabsLieAsOnAFloor) {
     patterns::Bind(context);
     OpenHouse();
@@ -257,14 +257,14 @@ TEST_F(HouseTest, AFlatIsDrawnPavedKeptAndOpenedAgain) {
     for (const auto& [stone, at] : std::vector<std::pair<const char*, QVector2D>>{
              {"5219", {2.5f, 1.5f}}, {"5220", {1, 7.5f}}, {"5221", {7.5f, 5}}})
         EXPECT_TRUE(Lay(stone, at)) << stone;
-    Editor().Camera().BringIntoSight({12, 0});  // the house is at the left
+    Editor().Camera().BringIntoSight({12, 0});  // moves the house to the left
     Press("Right/Rect/Btn_RightPopUp");
     EXPECT_GT(At(-kMiddle).x(), 200) << "not behind the tools";
     Look("plan");
     const QStringList laid = Laid();
     EXPECT_EQ(laid.size(), 3);
 
-    // A wall through the paved living room, and back: each has the stone that it had.
+    // Draws a wall through the paved living room, and takes it back: each room has its stone again.
     OnPlan::Wall(QVector2D(0, 2.4f) - kMiddle, QVector2D(5.4f, 2.4f) - kMiddle);
     EXPECT_EQ(Laid().size(), 4) << "both parts keep it";
     Press("Left/UndoRedo/Btn_Undo");
@@ -369,7 +369,7 @@ TEST_F(HouseTest, ACleanSheetShowsWhereToBeginBesideTheStonesToo) {
     EXPECT_TRUE(cursor->Active()) << "and who has looked at stones";
 }
 
-// As far as the wall is large enough.
+// This holds if the wall is large enough.
 TEST_F(HouseTest, PaintingsHangWhollyOnTheirWall) {
     patterns::Bind(context);
     OpenHouse();
@@ -547,14 +547,14 @@ TEST_F(HouseTest, StoneThatWasReplacedStaysAway) {
     EXPECT_EQ(stones(), "") << "no part had it any more";
 }
 
-// A wall that meets a straight one from behind cuts it in two; from the room it is one.
+// A wall that meets a straight one from behind cuts it in two, but from the room it looks like one.
 TEST_F(HouseTest, VeinsRunThroughOnAStraightWall) {
     OpenHouse();
     const std::vector<QVector2D> corners{{-2, -2}, {3, -2}, {3, 1}, {-2, 1}};
     for (size_t k = 0; k < corners.size(); ++k) Editor().AddWall(corners[k], corners[(k + 1) % corners.size()]);
     Editor().AddWall({-0.7f, 1}, {-0.7f, 4});
     Pass(0.1);
-    // Pictures at the foot of the wall, where its parts meet and at its ends
+    // The places in the stone's picture at the foot of the wall, where its parts meet and at its ends
     const auto places = [] {
         Until([] { return Manager().textures.IsQuiet(); });
         std::map<int, std::vector<float>> places;  // by millimetres
@@ -586,7 +586,7 @@ TEST_F(HouseTest, VeinsRunThroughOnAStraightWall) {
     EXPECT_NEAR(uv[-700][0], uv[-700][1], 1e-4f) << "moved by hand";
 }
 
-// Nobody can move a wall: one takes it back and draws it beside.
+// Walls cannot be moved: the user takes one back, and draws it again beside.
 TEST_F(HouseTest, WhoCorrectsWallsKeepsStonesAndDoors) {
     OpenHouse();
     const auto draw = [](const std::vector<QVector2D>& corners) {
@@ -638,7 +638,7 @@ TEST_F(HouseTest, WhoCorrectsWallsKeepsStonesAndDoors) {
     EXPECT_EQ(face->Board().id, "") << "beside a wall that is still there";
 }
 
-// Also where that halves or doubles a small one.
+// This holds even if the correction halves or doubles a small room.
 TEST_F(HouseTest, ACorrectedWallLeavesBothRoomsTheirStones) {
     OpenHouse();
     const records::SceneProduct left = Stone("5219"), right = Stone("5220");
@@ -667,7 +667,7 @@ TEST_F(HouseTest, ACorrectedWallLeavesBothRoomsTheirStones) {
     }
 }
 
-// Two at once, beside a column, of rooms whose walls have stone, too; one is bare.
+// Corrects two walls at once, beside a column. Two of the rooms have stone on floor and walls, the third one is bare.
 TEST_F(HouseTest, CorrectedWallsLeaveEachRoomWhatItHad) {
     OpenHouse();
     const char* const stones[] = {"5219", "5220", ""};
@@ -675,7 +675,7 @@ TEST_F(HouseTest, CorrectedWallsLeaveEachRoomWhatItHad) {
         Editor().AddWall({x, 0}, {x, 7.5f});
         Editor().AddWall({x, y}, {7.5f, y});
     };
-    const auto rooms = [&](float x, float y) {  // the surfaces that one sees from within, and what their rooms have
+    const auto rooms = [&](float x, float y) {  // the surfaces that face into the house, with the stones of their rooms
         std::vector<std::pair<ReviseMesh*, QString>> all;
         for (ReviseMesh* surface : Manager().Surfaces()) {
             const MeshPtr mesh = surface->GetNode()->GetMesh();
@@ -703,7 +703,7 @@ TEST_F(HouseTest, CorrectedWallsLeaveEachRoomWhatItHad) {
     }
 }
 
-// Whichever rooms stood there earlier.
+// The rooms that stood there earlier do not matter.
 TEST_F(HouseTest, ADividedRoomKeepsTheStoneThatLiesThere) {
     OpenHouse();
     const auto draw = [](float width, float height) {
@@ -738,7 +738,7 @@ TEST_F(HouseTest, ADividedRoomKeepsTheStoneThatLiesThere) {
     Editor().AddWall({1.6f, 0}, {1.6f, 3});
     EXPECT_EQ(stones(), "5219 5219");
 
-    // Also one that stands free in another room.
+    // The same holds for a room that stands free in another one.
     draw(4, 4);
     lay("5219", {0.5f, 0.5f});
     const std::vector<QVector2D> inner{{1, 1}, {3, 1}, {3, 3}, {1, 3}};
@@ -754,7 +754,7 @@ TEST_F(HouseTest, ADividedRoomKeepsTheStoneThatLiesThere) {
     Editor().UndoRedo().Redo();
     EXPECT_EQ(stones(), "5221 5221 5222") << "what is laid round it is not laid in it";
 
-    // And walls, although one that was taken back stood beside them.
+    // Walls keep their stones, too, although a wall that was taken back stood beside them.
     draw(6, 4);
     const auto side = [](float y) { return Wall(QVector2D(0, y) + kMiddle, QVector2D(6, y) + kMiddle); };
     Manager().LayBoard(*side(0), Stone("5219"));
@@ -774,8 +774,8 @@ TEST_F(HouseTest, ADividedRoomKeepsTheStoneThatLiesThere) {
     EXPECT_EQ(stones(), "");
 }
 
-// Walls over walls, rooms in rooms, thresholds under walls: each step has the design that it had, after any way back
-// and forth; so has a design that is opened.
+// Walls over walls, rooms in rooms, thresholds under walls: each undo and redo leads to the design that was there at
+// that step, and a design that is opened is as it was saved.
 TEST_F(HouseTest, NothingThatWasLaidIsLost) {
     patterns::Bind(context);
     OpenHouse();
@@ -799,7 +799,7 @@ TEST_F(HouseTest, NothingThatWasLaidIsLost) {
     };
     for (int plan = 0; plan < 10; ++plan) {
         house.Open({});
-        std::map<int, QString> designs;  // by steps; those of before something was laid are forgotten
+        std::map<int, QString> designs;  // at each step; laying something forgets the earlier ones
         int now = 0, last = 0;
         const auto compare = [&] {
             const QString design = Everything();
@@ -830,7 +830,7 @@ TEST_F(HouseTest, NothingThatWasLaidIsLost) {
                 change();
                 if (random() % 2) continue;
                 go(-1);
-                Editor().AddWall(from, to);  // it was right
+                Editor().AddWall(from, to);  // the user draws the same wall again
                 ++now;
                 compare();
             } else if (what == 4 && !House().WallList().empty()) {

@@ -10,13 +10,14 @@ using enum records::SchemeType;
 
 namespace {
 
-// The texts in designs/ are as customers have them: they were saved once, and only folders and ids were given other
-// names. Whatever becomes of the program, it opens them; so they are never made anew.
+// The files in designs/ are like those of customers: they were saved once, and only folders and ids were given other
+// names. Every later version of the program must open them, so they are never made anew.
 class KeptDesigns : public HouseTest {
  protected:
     KeptDesigns() { patterns::Bind(context); }
 
-    // What it names is on this device, too: stones of the catalogue, pictures of own products, the model of a border.
+    // Reads a design, and puts on this device what it names: stones of the catalogue, pictures of own products, the
+    // model of a border.
     static QString Text(const QString& name) {
         using util::FileUtil;
         const auto text = QString::fromUtf8(FileUtil::ReadByte("tests/house_home/designs/" + name));
@@ -31,7 +32,7 @@ class KeptDesigns : public HouseTest {
         return text;
     }
 
-    // All that the text says is said by what the program would save now.
+    // Checks that the program would now save everything that the text has.
     static void Compare(const QJsonValue& text, const QJsonValue& now, const QString& member = {}) {
         const std::string name = member.toStdString();
         ASSERT_EQ(text.type(), now.type()) << name;
@@ -52,7 +53,7 @@ class KeptDesigns : public HouseTest {
         Compare(QJsonDocument::fromJson(text.toUtf8()).object(), now);
     }
 
-    // And its numbers mean what they meant.
+    // What the numbers in the text of a stone mean; Expect checks that they still mean it.
     struct Laid {
         const char* place;
         records::BoardType kind;
@@ -136,7 +137,7 @@ TEST_F(KeptDesigns, OfAHouseOpen) {
             {"tile/Center", Paving, Tiling}},
            {HpType::Four, HpType::Three, HpType::HuaPian});
 
-    // One whose surfaces are damaged leaves the plan as it is.
+    // A design whose surfaces are damaged leaves the plan as it is.
     design.info.replace("\"list\"", "\"lost\"");
     open();
     ASSERT_TRUE(Box());

@@ -108,7 +108,7 @@ TEST_F(PlanTest, RoomsCloseAsTheyAreMeasured) {
     EXPECT_EQ(Rooms(), "0.75 11.25 open 2 open 2");
 }
 
-// However far away the plan is seen from.
+// This holds at every zoom of the plan.
 TEST_F(PlanTest, CornersAreWithinAFingertip) {
     const auto square = [](float shortOf) {
         Wall({-2, -1}, {2, -1});
@@ -129,7 +129,7 @@ TEST_F(PlanTest, CornersAreWithinAFingertip) {
     EXPECT_EQ(House().CornerList().size(), 5u) << "from near, what is apart stays apart";
 }
 
-// Short spans, at every zoom
+// Tries short spans, at every zoom.
 TEST_F(PlanTest, NoDigitOfARulerIsHidden) {
     std::mt19937 random(3);
     for (int plan = 0; plan < 60; ++plan) {
@@ -140,7 +140,7 @@ TEST_F(PlanTest, NoDigitOfARulerIsHidden) {
         const engine::Node* numbers = engine::World::Instance().Find(QStringLiteral("2D/RuleParent"));
         ASSERT_TRUE(numbers && numbers->GetMesh());
         const engine::MeshPtr mesh = numbers->GetMesh();
-        std::vector<QRectF> texts;  // and what they stand on, in the order in which they are drawn
+        std::vector<QRectF> texts;  // the texts and their backgrounds, in the order in which they are drawn
         for (size_t i = 0; i < mesh->Vertices().size(); i += 4) {
             const auto corner = [&](size_t k) { return mesh->Vertices()[i + k].toVector2D(); };
             const QVector2D middle = (corner(0) + corner(3)) / 2, right = (corner(1) - corner(0)) * 0.49f,
@@ -197,7 +197,7 @@ TEST_F(PlanTest, ASavedPictureShowsWhatStandsOutside) {
     }
 }
 
-// The switch of the view lies above, what a tapped floor offers below.
+// The switch of the view lies above the plan, the bar for a tapped floor below it.
 TEST_F(PlanTest, BarsLeaveTheRulersOfALargePlanFree) {
     const auto seen = [] { return Editor().Camera().GetCamera()->Get().orthographicSize; };
     const float near = seen();
@@ -273,7 +273,7 @@ TEST_F(PlanTest, WallsAreTakenBack) {
     EXPECT_EQ(House().WallList().size(), 1u);
 }
 
-// What one finger drags while another one takes its wall comes back with the wall, to where it hung.
+// If one finger drags an item while another one removes its wall, the item comes back with the wall, to its old place.
 TEST_F(PlanTest, AnItemInTheHandIsNotLost) {
     GoodsMgr& items = Editor().Items();
     const auto door = [&] {
@@ -317,7 +317,7 @@ TEST_F(PlanTest, ItemsFindTheirWall) {
     EXPECT_TRUE(Touched({2, -0.6f})) << "a tap turns it over";
     Look("plan-items");
 
-    // From wall to wall, and away from all of them.
+    // Drags the item from wall to wall, and then away from all walls.
     DragAt({2, -0.6f}, {3.9f, 1.5f});
     EXPECT_FLOAT_EQ(float(saved().position.x), 4);
     DragAt({3.9f, 1.5f}, {-1, 2.5f});
@@ -362,7 +362,7 @@ TEST_F(PlanTest, ItemsGoWithTheFingerThatTookThem) {
     }
 }
 
-// Half its width and half the next wall's stay clear of the corner.
+// The middle of an item stays half its width and half the next wall's thickness away from the corner.
 TEST_F(PlanTest, ItemsStandInCornersNotInWalls) {
     const std::vector<QVector2D> corners{{-2, -1}, {3, -1}, {3, 2}, {-2, 2}};
     for (size_t k = 0; k < corners.size(); ++k) Editor().AddWall(corners[k], corners[(k + 1) % corners.size()]);
@@ -389,7 +389,7 @@ TEST_F(PlanTest, ItemsStandInCornersNotInWalls) {
         ASSERT_TRUE(items.OnWinDoorHoleDragEnd(*FindGoods(c.name), Screen(c.dropped))) << c.name;
         EXPECT_LT(place().distanceToPoint(c.stands), 0.021f) << c.name << ' ' << place().x() << ' ' << place().y();
     }
-    // A wall that comes pushes it aside; when it goes, it stands where it stood.
+    // A new wall pushes the item aside. When that wall is removed, the item stands in its old place again.
     items.Clear();
     Pass(0.1);
     ASSERT_TRUE(items.OnWinDoorHoleDragEnd(*FindGoods("toilet"), Screen({-0.5f, 1.9f})));
@@ -397,7 +397,7 @@ TEST_F(PlanTest, ItemsStandInCornersNotInWalls) {
     EXPECT_NEAR(place().x(), -0.675f, 0.01f);
     Editor().UndoRedo().Undo();
     EXPECT_NEAR(place().x(), -0.5f, 0.01f);
-    // It also makes one too short for a window.
+    // A new wall can also make another one too short for its window.
     items.Clear();
     ASSERT_TRUE(items.OnWinDoorHoleDragEnd(*FindGoods("window_floor"), Screen({0.4f, 2})));
     ASSERT_TRUE(Until([] { return Touched({0.4f, 2}); }));
@@ -424,7 +424,7 @@ TEST_F(PlanTest, AWindowBehindABedIsInReach) {
     }
 }
 
-// Whichever came first
+// The order in which they were placed does not matter.
 TEST_F(PlanTest, ADoorShowsAboveTheSofaBeforeIt) {
     for (const bool isFirst : {false, true}) {
         Editor().Open({});
@@ -442,7 +442,7 @@ TEST_F(PlanTest, ADoorShowsAboveTheSofaBeforeIt) {
     }
 }
 
-// Two walls are as near to what stands in a corner.
+// An item in a corner is equally near to two walls.
 TEST_F(PlanTest, ItemsInCornersKeepTheirWall) {
     const std::vector<QVector2D> corners{{-2, -1}, {3, -1}, {3, 2}, {-2, 2}};
     const auto angles = [] {
@@ -482,8 +482,8 @@ TEST_F(PlanTest, ItemsInCornersKeepTheirWall) {
     EXPECT_EQ(angles(), before);
 }
 
-// Whatever a finger does, it lifts, a second one comes or the system takes it away. Only what was meant happens, and
-// the next finger finds all as it was.
+// A gesture ends when the finger lifts, a second one comes or the system takes it away. Only the intended change
+// happens, and the next finger finds everything as it was.
 TEST_F(PlanTest, EachGestureEndsAsItIsMeant) {
     const std::vector<QVector2D> corners{{-2, -1}, {3, -1}, {3, 2}, {-2, 2}};
     for (size_t k = 0; k < corners.size(); ++k) Editor().AddWall(corners[k], corners[(k + 1) % corners.size()]);
@@ -547,7 +547,7 @@ TEST_F(PlanTest, EachGestureEndsAsItIsMeant) {
             Pass(0.3);
         }
     }
-    // Another finger puts the pen away meanwhile.
+    // Another finger switches from drawing to moving meanwhile.
     TapAt(start);
     Fingertip finger(At(start));
     finger.To(At({1, -2}));

@@ -14,7 +14,7 @@
 using namespace testing_ui;
 using namespace house;
 
-// What a person does on the plan. Places are metres; fingers are real ones.
+// The user's actions on the plan. Places are in metres; the touches are real ones.
 struct OnPlan {
     static DrawHouseMgr& Editor() { return *DrawHouseMgr::Instance(); }
     static HouseMgr& House() { return Editor().House(); }
@@ -23,7 +23,7 @@ struct OnPlan {
     static QPoint At(QVector2D plan) {
         return engine::Screen::ToItem(Screen(plan), TestStage().contentItem()).toPoint();
     }
-    // Whether an item would hear a finger there.
+    // Whether an item would receive a touch there.
     static bool Touched(QVector2D plan) {
         const auto hit = engine::Raycast(Editor().Camera().GetCamera()->ScreenRay(Screen(plan)));
         return hit && hit->node->Name() == u"Touch";

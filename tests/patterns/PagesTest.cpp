@@ -75,7 +75,7 @@ TEST_F(PatternPages, ComposeAMedallionAndChangeItLater) {
     EXPECT_EQ(pattern->Centre()->Board().id, "5219");
     pattern->SetSize(1600, 1400);
 
-    // Cancelled, it is as it was; applied, it keeps its size.
+    // After cancelling, the pattern is as before; after applying, it keeps its size.
     for (const bool apply : {false, true}) {
         const QString before = Manager().GetSceneInfo();
         Press(bar, "Toggle_Edit");
@@ -86,7 +86,7 @@ TEST_F(PatternPages, ComposeAMedallionAndChangeItLater) {
         slots[3]->SetData(Stone("5222"));
         Press(page, "Bg/OutSetting/Outer/Button_Add");
         Press(page, apply ? "Bg/Bottom/Button_Apply" : "Bg/Bottom/Button_Cancel");
-        if (!apply) Answer();  // it would be lost
+        if (!apply) Answer();  // the change would be lost
         EXPECT_EQ(Manager().GetSceneInfo() == before, !apply);
         EXPECT_EQ(pattern->Data().width, 1600);
         EXPECT_EQ(pattern->Data().outSquareWidth, apply ? 210 : 200);
@@ -96,7 +96,7 @@ TEST_F(PatternPages, ComposeAMedallionAndChangeItLater) {
         EXPECT_EQ(Manager().GetSceneInfo(), before);
     }
 
-    // It shows a new stone in its centre as that will lie there.
+    // The editor shows a new stone in the centre as it will lie in the room.
     dynamic_cast<patterns::Pattern&>(*pattern).AdaptHp(true);
     Press(bar, "Toggle_Edit");
     page = View(ui::HpProcessViewUI());

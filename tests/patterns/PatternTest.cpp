@@ -42,7 +42,7 @@ TEST_F(Patterns, OfEveryKindAreSizedDressedCopiedAndFoundAgain) {
         HpBase* pattern = Manager().SelectedHp();
         const float width = pattern->Data().width, height = pattern->Data().height;
 
-        // Its right side, for who looks at it, goes outwards; the left one stays.
+        // The side at the viewer's right is pulled outwards; the left side stays.
         const Node* node = GetNode(pattern);
         const QVector3D left = node->ToWorld({width / 2000, 0, 0}), side(-width / 2000 + 0.08f, 0, 0);
         Finger(node->ToWorld(side), node->ToWorld(side - QVector3D(0.4f, 0, 0)));
@@ -94,7 +94,7 @@ TEST_F(Patterns, ShowTheirMarksOnlyWhereNoStoneComes) {
     info.dict["Middle"].board.id = info.dict["Middle"].board.texUrl = "gone";
     HpBase* pattern = HpBase::GenerateHpByInfo(info);
     pattern->Put();
-    const auto seen = [&](const char* name) {  // a mark is one pixel
+    const auto seen = [&](const char* name) {  // without a stone, the picture is a mark of one pixel
         const auto picture = GetNode(pattern)->Find(name)->GetMaterial()->GetTexture();
         return picture ? picture->Width() : 0;
     };
@@ -169,7 +169,7 @@ TEST_F(Patterns, AGestureThatNobodyMeantLeavesAllOtherSteps) {
     EXPECT_EQ(Surface("Floor")->Board().id, "5219") << "a stone that came meanwhile";
 }
 
-// By the other hand, while a finger drags the frame that the system takes away then.
+// The other hand changes the pattern while a finger drags its frame; then the system takes that finger away.
 TEST_F(Patterns, KeepWhatIsDoneToThemDuringADrag) {
     Open("1002");
     struct Case {
@@ -218,7 +218,7 @@ TEST_F(Patterns, ComeBackAsTheyWereWhenAFingerHeldThem) {
         Fingertip finger(Shown(corner));
         finger.To(Shown(corner + QVector3D(0.3f, 0, 0.2f)));
         EXPECT_NE(Manager().GetSceneInfo(), before);
-        pattern->Delete();  // by another one
+        pattern->Delete();  // with another finger
         Pass(0.1);
     }
     Undo();
@@ -245,7 +245,7 @@ TEST_F(Patterns, KeepTheirLastGoodState) {
     Undo();
     EXPECT_EQ(Manager().GetSceneInfo(), before);
 
-    // The middle moves it, and undo takes it back; so does a turn.
+    // Dragging the middle moves the pattern, and undo takes that back. The same holds for turning.
     const QVector3D place = GetNode(pattern)->Position();
     Finger(place, place + QVector3D(0.5f, 0, 0.6f));
     EXPECT_LT((GetNode(pattern)->Position() - place - QVector3D(0.5f, 0, 0.6f)).length(), 0.02f);
@@ -296,7 +296,8 @@ TEST_F(Patterns, LieInTheOrderInWhichTheyWereLaidAndMoved) {
     Undo();
     EXPECT_EQ(order({one, other}), "5 10 ") << "what lies on top already makes no step";
 
-    // A border that is pulled out round it does not bury it; one that is moved or sized takes along what lies on it.
+    // A border that is pulled out round a pattern does not cover it. After the border was moved or resized, the pattern
+    // still lies on top.
     one->Delete();
     patterns::Pattern* border = nullptr;
     for (const HpType kind : {HpType::Five, HpType::Four, HpType::Three, HpType::Two}) {
@@ -323,7 +324,7 @@ TEST_F(Patterns, LieInTheOrderInWhichTheyWereLaidAndMoved) {
     ASSERT_TRUE(Manager().RevertScene(design));
     EXPECT_LT(Difference(Seen("pattern-pile-again"), laid), 0.001) << "all but what rounding does";
 
-    // Slabs side by side share their height.
+    // Slabs side by side have the same height.
     Open("1002");
     const auto first = static_cast<patterns::Pattern*>(put(HpType::Single, 600)), second = put(HpType::Single, 600);
     second->Drag(GetNode(first)->Position() + GetNode(first)->Right() * 0.6f, 600, 600);
@@ -342,7 +343,7 @@ TEST_F(Patterns, LieInTheOrderInWhichTheyWereLaidAndMoved) {
     second->SetSize(1900, 1800);
     EXPECT_EQ(order({first, second}), "5 10 ") << "what was covered stays covered";
 
-    // A border that takes other stones stays below what lies half on it.
+    // A border that gets other stones stays below a slab that lies half on it.
     first->Delete();
     const SceneProduct stones = Case("511", BoardType::WAVE_GUIDE_CS, 2400);
     Put(OperateType::SINGLE, stones);
@@ -356,7 +357,7 @@ TEST_F(Patterns, LieInTheOrderInWhichTheyWereLaidAndMoved) {
     EXPECT_EQ(order({scheme, second}), "5 10 ");
 }
 
-// Without the files of its scheme a border is none; a design waits for them.
+// A border cannot be placed without the files of its scheme; a design that has one waits for them.
 TEST_F(Patterns, WithoutItsModelNoBorderIsPlaced) {
     Open("1002");
     const SceneProduct border = Case("502", BoardType::WAVE_GUIDE_MODEL, 2400);
@@ -370,7 +371,7 @@ TEST_F(Patterns, WithoutItsModelNoBorderIsPlaced) {
     TakeLog();
 }
 
-// Parts in other units, scaled on their nodes, as programs write them.
+// The parts of a model may be in other units and scaled on their nodes, as other programs write them.
 TEST_F(Patterns, ABorderModelMayHaveAnyUnits) {
     const QString folder = util::Util::GetWaveGuidePath("502");
     ASSERT_EQ(util::FileUtil::ExtractZipFile(STONE_WORLD "/files/border/502/502.zip", {}, folder), "");
@@ -417,7 +418,7 @@ TEST_F(Patterns, ABorderModelMayHaveAnyUnits) {
     EXPECT_EQ(corners(), plain);
 }
 
-// Without a frame: a finger on the pattern's own rim.
+// A finger can resize a pattern by its own rim, without the frame.
 TEST_F(Patterns, AreSizedByTheirOwnRim) {
     ASSERT_EQ(util::FileUtil::ExtractZipFile(STONE_WORLD "/files/border/502/502.zip", {},
                                              util::Util::GetWaveGuidePath("502")),
@@ -504,7 +505,7 @@ TEST_F(Patterns, OfADesignOpenAlsoBesideDamagedOnes) {
     EXPECT_EQ(Message(), "部分产品已被删除或下架，仍在材质库中的重新下载后即可恢复");
     Answer();
 
-    // What the user does with them is counted.
+    // The user's actions with patterns are counted.
     QObject carrier;
     new util::TrackingSession(&carrier);
     Pass(0.1);
@@ -516,7 +517,7 @@ TEST_F(Patterns, OfADesignOpenAlsoBesideDamagedOnes) {
     TakeLog();
 }
 
-// What one of the user's own products is, by what its row says.
+// The row of one of the user's own products tells its kind.
 TEST(Products, HangAsOneSlabWhenTheyAreForOnePlace) {
     struct Case {
         const char *name, *category;
@@ -531,7 +532,7 @@ TEST(Products, HangAsOneSlabWhenTheyAreForOnePlace) {
         {"PH8801", "切割产品", BoardType::Cut, false, BoardType::Cut},
         {"远山", "山水画", BoardType::DEFAULT, true, BoardType::SSH},
         {"客厅", "3", BoardType::DEFAULT, false, BoardType::DEFAULT},  // the catalogue's number of paintings
-        // From before their kind was kept
+        // Rows from before the kind was stored
         {"大厅PH-1", "大理石", BoardType::DEFAULT, true, BoardType::DEFAULT},
         {"BDX12", "", BoardType::DEFAULT, true, BoardType::DEFAULT},
         {"GRAPHITE", "大理石", BoardType::DEFAULT, false, BoardType::DEFAULT},
@@ -560,7 +561,7 @@ TEST_F(Patterns, AreWhatMatchedSlabsAndPaintingsBecome) {
     EXPECT_EQ(pattern->Data().width, slab._width);
     EXPECT_EQ(pattern->Centre()->Board().id, "5219");
     EXPECT_NE(floor->Board().id, "5219");
-    // Another stone makes it as large as that is.
+    // Another stone gives the pattern its size.
     SceneProduct small = Stone("5221");
     std::tie(small._width, small._height) = std::pair(900, 600);
     Manager().SelectedHp()->ApplyProduct(*pattern->Centre(), small);
@@ -575,7 +576,7 @@ TEST_F(Patterns, AreWhatMatchedSlabsAndPaintingsBecome) {
     EXPECT_EQ(Message(), "该产品不能移动纹理");
     Answer();
     Manager()._operateSystem.SetState(OperateType::None);
-    // On a pattern it lies as on the floor; so does a painting.
+    // A slab lies on a pattern as on the floor; so does a painting.
     Sql().Execute(
         "update TProduct set category_id = (select id from TProductCategory where name like '%山水画%') where id = "
         "'5220'");
@@ -590,7 +591,7 @@ TEST_F(Patterns, AreWhatMatchedSlabsAndPaintingsBecome) {
     Undo();
     EXPECT_TRUE(Manager()._hpList.empty());
 
-    // The floor's own stone, where it was tapped.
+    // Makes a slab of the floor's own stone, where the floor was tapped.
     const auto hit = engine::Raycast(engine::Camera::Main()->ScreenRay(at));
     floor->_emerge = {hit->point, hit->normal};
     HpBase::Change2Single(*floor);
@@ -599,7 +600,7 @@ TEST_F(Patterns, AreWhatMatchedSlabsAndPaintingsBecome) {
     const QImage seen = Picture(Manager().SelectedHp()->Centre())->Image();
     EXPECT_GT(seen.width(), 100);
 
-    // Its design finds it also when the application's folder has moved.
+    // The design finds the slab's picture even if the application's folder has moved.
     const QString design = Manager().GetSceneInfo(), here = util::Util::DataPath();
     ASSERT_TRUE(design.contains(here));
     Open("1002");
@@ -609,7 +610,7 @@ TEST_F(Patterns, AreWhatMatchedSlabsAndPaintingsBecome) {
     EXPECT_EQ(Picture(Manager()._hpList[0]->Centre())->Image(), seen);
 }
 
-// The wall is 4.05 m wide and 2.95 m high; beside it are slats. Stone lies in its true size there, whatever comes.
+// The wall is 4.05 m wide and 2.95 m high; beside it are slats. Stone keeps its true size there, whatever is laid next.
 TEST_F(Patterns, ASlabIsCutToItsWall) {
     Open("1001");
     ReviseMesh* wall = Surface("CoreHT");
@@ -659,7 +660,7 @@ TEST_F(Patterns, ASlabIsCutToItsWall) {
         scheme._width = scheme._height = 800;
         pattern->ApplyProduct(*pattern->Centre(), scheme);
         Settle();
-        const bool isWhole = slab.size == QSizeF(slab.width, slab.height);  // and becomes as large as the new one
+        const bool isWhole = slab.size == QSizeF(slab.width, slab.height);  // then it gets the size of the new one
         EXPECT_NEAR(seen().width(), isWhole ? 1 : slab.size.width() / 800, 1e-3);
         EXPECT_NEAR(seen().height(), isWhole ? 1 : slab.size.height() / 800, 1e-3);
         Undo();
@@ -669,7 +670,7 @@ TEST_F(Patterns, ASlabIsCutToItsWall) {
     }
 }
 
-// One after the other on the same place of a wall, as customers compare them.
+// Customers compare slabs one after the other on the same place of a wall.
 TEST_F(Patterns, WhatComesToASlabOnAWallTakesItsPlace) {
     Open("1001");
     const engine::Bounds wall = Surface("CoreHT")->GetNode()->GetMesh()->GetBounds();
@@ -693,7 +694,7 @@ TEST_F(Patterns, WhatComesToASlabOnAWallTakesItsPlace) {
     };
     struct Case {
         const char* name;
-        QSizeF given;  // by hand, before it comes; the slab is 900 x 1800 otherwise
+        QSizeF given;  // set by hand before; if empty, the slab is 900 x 1800
         std::function<void(patterns::Pattern&)> come;
         QSizeF size;
     };
@@ -756,8 +757,8 @@ TEST_F(Patterns, TakeTheLightOfTheWallBehindWhenTheirsIsTakenAway) {
     EXPECT_EQ(light(), before);
 }
 
-// The tiles behind this basin are 160 mm high: a finger could not take hold of less than it could make itself. What
-// stands out does so on both sides.
+// The tiles behind this basin are only 160 mm high. A slab there is as high as the lowest one that a finger can make,
+// else no finger could take hold of it. It stands out equally on both sides.
 TEST_F(Patterns, NoSlabIsCutToASliver) {
     Open("1003");
     std::vector<float> heights;
@@ -772,7 +773,7 @@ TEST_F(Patterns, NoSlabIsCutToASliver) {
     EXPECT_NEAR(heights[0], heights[1], 0.001f);
 }
 
-// Under a roof, too.
+// As on the wall under a roof.
 TEST_F(Patterns, ASlabLiesOnASlopingWall) {
     Open("1001");
     Node* wall = Surface("CoreHT")->GetNode();
@@ -804,7 +805,7 @@ TEST_F(Patterns, RoomsWithFurnitureTakeBordersOnly) {
     EXPECT_TRUE(Manager().RaycastChangeProduct(Case("511", BoardType::WAVE_GUIDE_CS, 2400), at));
     ASSERT_EQ(Manager()._hpList.size(), 1u);
 
-    // Its strips are as wide as the scheme says, and so is the ornament on them.
+    // The strips of the border are as wide as the scheme says, and so is the ornament on them.
     auto border = static_cast<patterns::Pattern*>(Manager()._hpList[0].data());
     EXPECT_EQ(border->Data().cornerWidth, 270);
     Settle();
@@ -816,13 +817,13 @@ TEST_F(Patterns, RoomsWithFurnitureTakeBordersOnly) {
         EXPECT_NEAR(*most - *least, 1, 1e-3);
     }
 
-    // Who drops a stone on it is told how to change it.
+    // A user who drops a stone on the border is told how to change it.
     EXPECT_TRUE(Manager().RaycastChangeProduct(Stone("5220"), at));
     ASSERT_TRUE(Box());
     EXPECT_EQ(Message(), "修改产品，请选中后点击“编辑”按钮");
     Answer();
 
-    // The grain of its centre is turned by the user alone.
+    // Only the user turns the grain of the centre.
     records::ApplyBoard upright = BoardOf(Stone("5219"));
     std::tie(upright.width, upright.height) = std::pair(600, 900);
     border->Centre()->ChangeBoard(upright);

@@ -13,7 +13,7 @@ class Patterns : public StoneTest {
  protected:
     Patterns() { patterns::Bind(context); }
 
-    // A finger on the room, where that point of it shows.
+    // Drags a finger on the screen from where the point `from` of the room shows to where `to` shows.
     static void Finger(QVector3D from, QVector3D to) {
         Drag(TestStage().contentItem(), Shown(from), Shown(to) - Shown(from));
         Settle();
@@ -40,7 +40,7 @@ class Patterns : public StoneTest {
     static std::vector<ReviseMesh*> Pieces(const HpBase* pattern) {
         return engine::ComponentsBelow<ReviseMesh>(static_cast<const Node*>(pattern->Carrier()));
     }
-    // What the tools save of a case: its picture, and those of a corner and a side.
+    // A case as the tools save it as a product: its picture, and those of a corner and a side.
     static SceneProduct Case(const QString& scheme, BoardType kind, int side) {
         const QString files = QStringLiteral(STONE_WORLD "/files/border/%1/").arg(scheme);
         ModelProducts products;

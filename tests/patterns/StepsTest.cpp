@@ -6,7 +6,7 @@ using patterns::Pattern;
 
 namespace {
 
-// What steps bring back: the design, and what lies below each stone.
+// The state that undo and redo bring back: the design, and what lies below each stone.
 QStringList State() {
     Until([] { return SceneMgr::Instance().IsQuiet(); });
     const records::SceneInfoCnvrtObj design = SceneMgr::Instance().GetDesign();
@@ -14,11 +14,11 @@ QStringList State() {
     for (const HpInfo& pattern : design.hpList) state << engine::WriteJson(pattern);
     for (const records::MeshInfo& surface : design.list)
         state << engine::WriteJson(surface) + (surface.below ? " on " + engine::WriteJson(*surface.below) : QString());
-    state.sort();  // in which order patterns came says nothing
+    state.sort();  // the order of the patterns does not matter
     return state;
 }
 
-// Whatever is done in a room, and saved meanwhile, each step back and forth leads to what was there.
+// Whatever is done in a room, and saved meanwhile, each undo and redo leads to the state that was there.
 TEST_F(Patterns, StepsLeadBackAndForth) {
     const QString zip = STONE_WORLD "/files/border/502/502.zip";
     ASSERT_EQ(util::FileUtil::ExtractZipFile(zip, {}, util::Util::GetWaveGuidePath("502")), "");
@@ -58,7 +58,7 @@ TEST_F(Patterns, StepsLeadBackAndForth) {
     };
 
     Open("1002");
-    TestStage().contentItem()->setVisible(false);  // to draw it would take most of the time
+    TestStage().contentItem()->setVisible(false);  // drawing it would take most of the time
     const auto show = qScopeGuard([] { TestStage().contentItem()->setVisible(true); });
     UndoRedoMgr& steps = UndoRedoMgr::Instance();
     std::vector<QStringList> states{State()};
@@ -89,7 +89,7 @@ TEST_F(Patterns, StepsLeadBackAndForth) {
             else
                 onSurfaces[any(std::size(onSurfaces))](*surfaces[any(surfaces.size())], any(2000));
             const QStringList after = State();
-            if (steps.Last() != last) states.resize(++now + 1);  // else it went on with the last one
+            if (steps.Last() != last) states.resize(++now + 1);  // else the change belongs to the last step
             states[now] = after;
         }
         const QStringList state = State();
@@ -100,7 +100,7 @@ TEST_F(Patterns, StepsLeadBackAndForth) {
             steps.SetSaved();
             saved = state;
         }
-        if (any(2)) engine::FrameLoop::Instance().Step(1);  // what comes soon goes on with the last step
+        if (any(2)) engine::FrameLoop::Instance().Step(1);  // a change that follows soon belongs to the last step
     }
     steps.Clear();
     Pass(0.1);
