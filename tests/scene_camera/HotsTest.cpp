@@ -17,7 +17,7 @@ class Marks : public RoomTest {
     }
     QQuickItem* Mark() const { return place.childItems().value(0); }
     static Node* Anchor() { return Surface("CoreHT")->GetNode()->Find(QStringLiteral("Hot")); }
-    // How far the foot of the mark is from its place in the room.
+    // The distance on the screen between the foot of the mark and its place in the room.
     double Off() const {
         const QPointF foot = Mark()->position() + QPointF(Mark()->width() / 2, Mark()->height());
         return (Screen::FromItem(foot, &place) - Camera::Main()->WorldToScreen(Anchor()->Position()).toVector2D())
@@ -38,7 +38,7 @@ TEST_F(Marks, StandBeforeTheirSurfaceAndNameItsStone) {
     Pass(0.5);
     Shot("marks");
 
-    // In every frame, while the view turns.
+    // The mark keeps its place in every frame while the view turns.
     Swipe({{{1500, 700}, {-60, 20}}});
     EXPECT_LT(Off(), 0.1);
     Node* eye = Camera::Main()->GetNode()->ParentNode();
@@ -61,7 +61,7 @@ TEST_F(Marks, StandBeforeTheirSurfaceAndNameItsStone) {
     const QVector3D at = Camera::Main()->WorldToScreen(Anchor()->Position());
     EXPECT_NEAR(shared->front().vector_x.toDouble(), at.x(), 0.1);
     EXPECT_NEAR(shared->front().vector_y.toDouble(), 1536 - at.y(), 0.1);
-    // The picture is the same whatever shape the window has, such as beside another application.
+    // The shared places are the same whatever shape the window has, for example beside another application.
     for (const QSize window : {QSize(1280, 800), QSize(720, 960)}) {
         Resize(window);
         const auto other = GetHotDatas(0);
@@ -78,7 +78,8 @@ TEST_F(Marks, StandBeforeTheirSurfaceAndNameItsStone) {
     EXPECT_FALSE(GetHotDatas(0));
 }
 
-// Here a match of two slabs, as the tutorial has it made; a stone of the wall's own supplier would mislead.
+// A slab covers the wall here, as in the tutorial. The mark must name that slab, because the wall's own stone would
+// mislead.
 TEST_F(Marks, NameWhatCoversTheirSurface) {
     patterns::Bind(context);
     Open("1001");

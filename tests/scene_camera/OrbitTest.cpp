@@ -11,7 +11,7 @@ using scene::MouseScrollWheel;
 
 namespace {
 
-// Rooms that one looks at from outside.
+// Rooms that the user sees from outside.
 class Orbit : public RoomTest {
  protected:
     ~Orbit() override { PageState::IsOpenFullScreen = PageState::OpenAutomaticRotation = false; }

@@ -26,7 +26,7 @@ class Designs : public RoomTest {
         engine::CameraView::SetSamples(0);
     }
     ~Designs() override { engine::CameraView::SetSamples(4); }
-    // After a while the view would turn by itself.
+    // Keeps the view from turning by itself after a while.
     static void Rest(const Camera* camera = Camera::Main()) {
         auto look = engine::ComponentAbove<RoomLook>(camera->GetNode());
         ASSERT_TRUE(look);
@@ -43,7 +43,7 @@ class Designs : public RoomTest {
         EXPECT_TRUE(Until([&] { return picture.Done(); }));
         return picture.Value().convertToFormat(QImage::Format_RGB32);
     }
-    // What lies before the eye, and to both sides behind it.
+    // Pictures of what lies before the eye, and to both sides behind it.
     static std::vector<QImage> SeeAround() {
         Node* eye = Camera::Main()->GetNode();
         const QQuaternion ahead = eye->LocalRotation();
@@ -154,7 +154,7 @@ TEST_F(Designs, ShowThemselvesAllRound) {
     EXPECT_EQ(design._owner, standin::kAccount);
     EXPECT_EQ(design.type, 1);
 
-    // What a share of it shows in the preview.
+    // Makes a share with the pictures of the design, and shows it in the preview.
     data::TSceneShareCase shared;
     for (auto [to, from] :
          {std::pair(&shared.frontImage, design.frontImage), std::pair(&shared.backImage, design.backImage),
@@ -191,7 +191,8 @@ TEST_F(Designs, ShowThemselvesAllRound) {
     }
 }
 
-// Its panorama is turned between angles of the room, wherever the eye looked.
+// The panorama of such a design can be turned between the same angles of the room, wherever the user looked while
+// saving.
 TEST_F(Designs, OfATurnableViewStandStillInTheRoom) {
     Open("1004");
     Rest();
@@ -253,7 +254,7 @@ TEST_F(Designs, AreKeptOrRefusedAsAWhole) {
     EXPECT_EQ(Sql().GetSavedCaseById(first.id)->sceneInfo, first.sceneInfo);
     EXPECT_TRUE(QFile::exists(Util::SceneSavedPath() + first.thumb));
 
-    // No room for pictures: the design itself is safe.
+    // There is no space for the pictures, but the design itself is safe.
     QString folder = Util::SceneSavedPath();
     folder.chop(1);
     QDir(folder).removeRecursively();
@@ -263,7 +264,7 @@ TEST_F(Designs, AreKeptOrRefusedAsAWhole) {
     EXPECT_EQ(bare.sceneInfo, first.sceneInfo);
     QFile::remove(folder);
 
-    // They are taken when it is opened again, once there is room.
+    // The pictures are taken when the design is opened again, once there is space.
     Reopen(bare);
     const auto isThere = [&](const QString& picture) { return QFile::exists(Util::SceneSavedPath() + picture); };
     EXPECT_TRUE(Until([&] { return isThere(bare.thumb) && isThere(bare.downImage); }));
@@ -318,7 +319,7 @@ TEST_F(Designs, OpenTheRoomAsItCameWhenTheyAreBroken) {
         Pass(0.3);
         EXPECT_EQ(Difference(See(), untouched), 0);
     }
-    // Sound texts with senseless values may look like anything.
+    // A sound text with senseless values must open without a message, whatever the room then looks like.
     QString wild = whole;
     wild.replace(
         QRegularExpression("\"(width|height|_schemeType|_boardType|rotateDegree|x|paving_style)\":-?[0-9.e-]+"),
@@ -342,7 +343,7 @@ TEST_F(Designs, OpenTheRoomAsItCameWhenTheyAreBroken) {
     EXPECT_FALSE(Box());
     EXPECT_EQ(Difference(See(), untouched), 0);
 
-    // Whoever saves it like that knows it before.
+    // A user who saves the design like this is told before.
     for (const char* button : {"Cancel", "Confirm"}) {
         Dispatch<models::SceneSaveSignal2Cmd>(QString("缺石材"));
         ASSERT_TRUE(Box());

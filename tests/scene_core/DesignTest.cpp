@@ -9,7 +9,7 @@ namespace {
 
 class Designs : public StoneTest {
  protected:
-    // The design in a room as it came.
+    // Opens the room as it came, and the design in it.
     void Reopen(const QString& room, const QString& design) {
         Open(room);
         ASSERT_TRUE(Manager().RevertScene(design));
@@ -32,7 +32,7 @@ TEST_F(Designs, FindTheirStonesWhereverTheyLieNow) {
     EXPECT_FALSE(Box());
     EXPECT_EQ(Look(Surface("Floor")), laid);
 
-    // The catalogue has packed it anew.
+    // The catalogue has a new package of the stone, in which the picture has another name.
     const QString picture = QFileInfo(Surface("Floor")->Board().texUrl).fileName();
     ASSERT_TRUE(QFile::rename(folder + "5219/" + picture, folder + "5219/new.jpg"));
     Sql().Execute("update TProductMaterial set material_url = 'https://files/new.jpg' where prod_id = 5219");
@@ -41,7 +41,7 @@ TEST_F(Designs, FindTheirStonesWhereverTheyLieNow) {
     EXPECT_EQ(Look(Surface("Floor")), laid);
 }
 
-// The user is told to download them again.
+// A message has told the user to download them again.
 TEST_F(Designs, ShowStonesThatAreDownloadedAgain) {
     data::TCustomizeProduct own = CreateCustomizeProduct();
     own.width = own.height = 600;
@@ -92,7 +92,7 @@ TEST_F(Designs, OfOlderFormLookAsTheyDid) {
     Settle();
     const Look wall(Surface("CoreHT")), floor(Surface("Floor"));
     QString old = Without(Without(Manager().GetSceneInfo(), "paving_style"), "isRough");
-    // The middle was told by half the board, in millimetres.
+    // Older designs give the middle as half the board, in millimetres.
     for (const char* name : {"CoreHT", "Floor"}) {
         const records::ApplyBoard& board = Surface(name)->Board();
         const QRegularExpression moved(
@@ -144,7 +144,7 @@ TEST_F(Designs, TakeNoStoneWhosePictureIsDamaged) {
     UndoRedoMgr::Instance().Undo();
     EXPECT_NE(floor->Board().id, "5219") << "the step before";
 
-    // Another stone is laid over it before anybody knows.
+    // Another stone is laid over it before the damage is found.
     for (const auto& next : {stone, Stone("5202")}) ASSERT_TRUE(Manager().RaycastChangeProduct(next, Place(floor)));
     Settle();
     EXPECT_EQ(floor->Board().id, "5202");
@@ -167,7 +167,7 @@ TEST_F(Designs, MoveStoneOnFurnitureWithTheFinger) {
     Lay("5219", console);
     const engine::Camera* camera = engine::Camera::Main();
     const QVector2D place = Place(console), way(40, 0);
-    // Which part of the picture lies under a place of the screen.
+    // The part of the picture that lies under a place of the screen.
     const auto under = [&](QVector2D at) {
         const auto hit = engine::Raycast(camera->ScreenRay(at));
         EXPECT_EQ(hit->node, console->GetNode());

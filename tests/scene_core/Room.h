@@ -20,7 +20,7 @@ class RoomTest : public HomeTest {
         Pass(0.1);
     }
 
-    // Whoever has been in rooms before is shown no film and no library.
+    // Acts as a user who has been in rooms before: no film and no library open by themselves.
     static void KnowsRooms() {
         util::AppConst::SceneEnterCount = 10;
         util::BeginnerGuide guide = util::UserDataModel::Guide();
@@ -28,13 +28,13 @@ class RoomTest : public HomeTest {
         util::UserDataModel::Guide = guide;
         engine::Inject<models::IDeviceModel>()->SplitGuide = 1;
     }
-    // Its package as the download unpacks it.
+    // Unpacks the room's package, like the download.
     static void Install(const QString& sceneId) {
         const QString zip = QStringLiteral(STONE_WORLD "/files/") + Sql().GetHouseSceneById(sceneId)->package_android;
         ASSERT_EQ(util::FileUtil::ExtractZipFile(zip, {}, util::PathIn(util::Util::ScenePath(), sceneId)), "");
         Sql().Execute("update TScene set _is_down = 1 where id = ?", {sceneId});
     }
-    // A stone that the user has on the device.
+    // Puts a stone on the device, and returns it.
     static records::SceneProduct Stone(const QString& id) {
         const QString zip = QStringLiteral(STONE_WORLD "/files/") + Sql().Find<data::TProduct>(id)->download_zip;
         EXPECT_EQ(util::FileUtil::ExtractZipFile(zip, {}, util::PathIn(util::Util::ProductPath(), id)), "");
@@ -52,7 +52,7 @@ class RoomTest : public HomeTest {
         Pass(0.1);
     }
     static scene::SceneMgr& Manager() { return scene::SceneMgr::Instance(); }
-    // Everything shows that was laid and placed.
+    // Waits until everything that was laid and placed shows.
     static void Settle(double then = 0.05) {
         Until([] { return Manager().IsQuiet(); });
         Pass(then);
@@ -63,7 +63,8 @@ class RoomTest : public HomeTest {
         }
         return nullptr;
     }
-    // Where a finger touches the surface and nothing before it: as near to its middle as may be.
+    // The place on the screen where a finger touches the surface and nothing before it, as near to its middle as
+    // possible.
     static QVector2D Place(const scene::ReviseMesh* surface) {
         const engine::Camera* camera = engine::Camera::Main();
         const engine::Node* node = surface->GetNode();

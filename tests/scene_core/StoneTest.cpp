@@ -39,7 +39,7 @@ TEST_F(Stones, LieInTrueSizeInEveryScheme) {
     }
 }
 
-// Where nothing but furniture is shown, a single board fits it as its own picture does.
+// In rooms that show only furniture, a single board fits the furniture like its own picture.
 TEST_F(Stones, FitFurnitureOneByOneOnly) {
     QMap<SchemeType, QVector2D> real;
     for (const char* functions : {",1,31,", ",31,"}) {
@@ -62,7 +62,7 @@ TEST_F(Stones, FitFurnitureOneByOneOnly) {
     EXPECT_NE(real[SchemeType::Tiling], QVector2D(1, 1));
 }
 
-// Else the wall's slabs are turned upright, and every other one is mirrored.
+// Other slabs are turned upright on a wall, and every other one is mirrored.
 TEST_F(Stones, ThatAToolHasMadeLieAsItShowedThem) {
     using records::BoardType;
     Open("1001");

@@ -4,7 +4,6 @@
 // Stone on the surfaces of a room, and how it looks.
 class StoneTest : public RoomTest {
  protected:
-    // The picture is there that the surface asked for last.
     static std::vector<QVector2D> Uv(const scene::ReviseMesh* surface) { return surface->GetNode()->GetMesh()->Uv(); }
     static engine::TexturePtr Picture(const scene::ReviseMesh* surface) {
         return surface->GetNode()->GetMaterial()->GetTexture();

@@ -9,10 +9,10 @@ namespace {
 
 class Surfaces : public StoneTest {
  protected:
-    // Two metres by one, upright before the room's main wall.
     static std::vector<QVector3D> Corners(float width, float height) {
         return {{0, 0, 0}, {0, height, 0}, {width, 0, 0}, {width, height, 0}};
     }
+    // A surface of two metres by one, upright before the room's main wall.
     template <class Surface>
     static Surface* Build(ReviseType type) {
         auto node = new Node("Piece", engine::World::Instance().ActiveScene());
@@ -25,11 +25,11 @@ class Surfaces : public StoneTest {
         node->SetMaterial(std::make_shared<engine::Material>());
         return new Surface(node, type);
     }
-    // How many pictures lie along its lower edge.
+    // The number of pictures along the lower edge.
     static float Across(const ReviseMesh* surface) { return (Uv(surface)[2] - Uv(surface)[0]).length(); }
 };
 
-// A picture from its left lower corner on, in whatever scheme the board has.
+// Lays a picture from the lower left corner on, whatever scheme the board has.
 class Strip : public ReviseMesh {
  public:
     using ReviseMesh::ReviseMesh;
@@ -68,7 +68,7 @@ TEST_F(Surfaces, LayStoneInTheirOwnWay) {
     EXPECT_TRUE(UndoRedoMgr::Instance().Last());
 }
 
-// Wherever it has more corners than elsewhere: round a niche, or where other walls meet it.
+// This also holds for a wall that has more corners in one part, for example round a niche or where other walls meet it.
 TEST_F(Surfaces, HaveTheMiddleOfAPictureInTheirOwn) {
     Open("1001");
     auto wall = Build<ReviseMesh>(ReviseType::DataGenWall);
@@ -288,7 +288,7 @@ TEST_F(Surfaces, GiveWayToOtherToolsAndKindsOfProducts) {
         tools.SetState(OperateType::None);
     }
 
-    // Who moves or turns other stone first has not lost what a tool has made.
+    // A user who first moves or turns other stone still has the product of a tool in hand.
     Manager().SetApplySceneProduct(OperateType::TILE, Stone("5219"));
     for (const OperateType tool : {OperateType::Move, OperateType::Rotate}) tools.SetState(tool);
     tools.PutDown();

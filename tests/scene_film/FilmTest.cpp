@@ -24,7 +24,7 @@ using namespace scene;
 
 namespace {
 
-// What a player makes of a film: its pictures, small, and how loud its music is.
+// A film as a player shows it: its pictures, made small, and the loudness of its music.
 struct Played {
     QSize size;
     double seconds = 0;
@@ -105,7 +105,7 @@ class Film : public RoomTest {
         Child<UISlider>(Part("TopMenu/Rect/Settings/Viewport/Content"), QString::fromLatin1(name) + "/Slider")
             ->SetValue(value);
     }
-    // Three seconds, the shortest film.
+    // Records a film of three seconds, the shortest one.
     Played Record() {
         SetSlider("VideoDuration", 3);
         Tap(Part("TopMenu/Rect/ExportBtn"));
@@ -198,7 +198,7 @@ TEST_F(Film, AWalkThroughARoomIsAFilmInTheAlbum) {
     EXPECT_EQ(film.size, QSize(1800, 1536));
     EXPECT_NEAR(film.seconds, 3, 0.05);
     ASSERT_EQ(film.pictures.size(), 90u);
-    // It turns by the same way from each picture to the next, whatever the device had to do meanwhile.
+    // The view turns by the same angle from each picture to the next, whatever the device had to do meanwhile.
     std::vector<double> steps;
     for (size_t i = 1; i < film.pictures.size(); ++i)
         steps.push_back(Difference(film.pictures[i - 1], film.pictures[i]));
@@ -222,7 +222,7 @@ TEST_F(Film, AWalkThroughARoomIsAFilmInTheAlbum) {
     EXPECT_GT(QVector3D::dotProduct(Camera::Main()->GetNode()->Forward(), ahead), 0.999f);
 }
 
-// Its picture is filmed, from one side to the other. A showroom turns.
+// A room with a single picture is filmed from one side to the other; a showroom turns.
 TEST_F(Film, EveryKindOfRoomMoves) {
     for (const QString id : {"1005", "1007"}) {
         Open(id);
@@ -264,7 +264,7 @@ TEST_F(Film, ASingleViewNeedsRoomForItsPicture) {
     QFile::remove(place);
 }
 
-// Also after another film, or a pinch in the room.
+// This also holds after another film, or a pinch in the room.
 TEST_F(Film, ShowsAsMuchAsItsSettingSays) {
     Open("1001");
     for (const char* visit : {"first", "second"}) {

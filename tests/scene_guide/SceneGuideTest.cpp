@@ -28,7 +28,7 @@ class Tutorial : public RoomTest {
         Pass(0.4);
     }
     static int Step() { return engine::Inject<models::IUserModel>()->SceneGuide(); }
-    // The panel on the screen; 0 when there is none.
+    // The number of the panel on the screen; 0 when there is none.
     static int Shown() {
         for (int step = 1; step <= 34; ++step) {
             const QQuickItem* panel =
@@ -54,7 +54,7 @@ TEST_F(Tutorial, GoesOnStepByStep) {
                 {9, Moment::FourPieceLaid, 14, 14}, {15, Moment::StoneMatched, 17, 0},
                 {25, Moment::StoneReleased, 24, 0}, {27, Moment::StoneLaid, 28, 28},
                 {28, Moment::StonesMarked, 29, 29}, {28, Moment::NothingMarked, 31, 31},
-                {29, Moment::StoneLaid, 29, 29},  // the page of a stone
+                {29, Moment::StoneLaid, 29, 29},  // here the page of a stone is open
                 {31, Moment::RoomShared, 32, 0},    {33, Moment::StoneLaid, 33, 0},
                 {100, Moment::StoneLaid, 100, 0},   {-1, Moment::StoneLaid, -1, 0}};
     for (const auto& [step, moment, next, shown] : rows) {
@@ -149,7 +149,7 @@ TEST_F(Tutorial, LookingAroundIsToldOnce) {
 }
 
 TEST_F(Tutorial, EndsWithAChoice) {
-    // It stands beside the code of the share dialog.
+    // The panel stands beside the code of the share dialog.
     QQuickItem* code = TestStage().Canvas();
     for (const char* name : {"ShareView", "Content", "Infomation", "QRcode"}) {
         code = new QQuickItem(code);

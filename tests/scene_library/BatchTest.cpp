@@ -10,7 +10,7 @@ namespace {
 
 class Batch : public LibraryTest {
  protected:
-    // Downloaded: a folder with a package and a picture.
+    // Makes a room count as downloaded, with a package in its folder.
     static void Install(const QString& id) {
         QDir().mkpath(Folder(id));
         QFile file(Folder(id) + "/room.m");
@@ -42,7 +42,7 @@ TEST_F(Batch, ManyRoomsAreDeletedAtOnce) {
     EXPECT_EQ(Selected(page), "1002 1004");
     Look("batch-delete");
 
-    // Another function lists others; nothing that is out of sight stays selected.
+    // Another function lists other rooms, and those that are no longer listed do not stay selected.
     Tap(Child(page, u"ProductScrollView/FilterPanel/Type/Grid/2"));
     EXPECT_EQ(Shown(page), "1001");
     EXPECT_FALSE(start->Interactable());
@@ -66,7 +66,7 @@ TEST_F(Batch, ManyRoomsAreDeletedAtOnce) {
     EXPECT_TRUE(Until([&] { return Child(Cell(list, "1001"), u"Info/DownloadBtn")->isVisible(); }));
 }
 
-// Rooms that were made to order and the tutorial's have hearts, too.
+// Rooms that were made to order, and the room of the tutorial, have hearts, too.
 TEST_F(Batch, FavouritesAreDeletedWhereverTheyComeFrom) {
     SignIn();
     for (const char* id : {"1001", "1002", "1003", "1004"}) Install(id);
@@ -129,7 +129,7 @@ TEST_F(Batch, DesignsAreDeletedWithoutTheirRooms) {
     EXPECT_TRUE(QFileInfo::exists(util::PathIn(util::Util::SceneSavedPath(), "a")));
     EXPECT_TRUE(Scene("1001")->_is_down == 1 && QFileInfo::exists(Folder("1001")));
 
-    // Thousands of them hold no frame.
+    // Deleting many designs does not hold up a frame.
     QStringList ids;
     for (int i = 0; i < 250; ++i) {
         data::TSceneSavedCase design;
@@ -185,7 +185,7 @@ TEST_F(Batch, ManyRoomsAreDownloadedAtOnce) {
     server.ClearFaults();
     net::SceneDownloader::Instance().AbortAll();
     Tap(start);
-    // Whatever has come leaves the page.
+    // Rooms that have arrived leave the page.
     EXPECT_TRUE(Until([&] { return Shown(page) == "1007"; }));
     EXPECT_FALSE(start->Interactable());
 }

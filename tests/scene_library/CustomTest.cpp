@@ -48,7 +48,7 @@ class Custom : public LibraryTest {
 
 }  // namespace
 
-// Their firm had it made for both, and either may lose it.
+// Their company had the room made for both, and either of them may lose it.
 TEST_F(Custom, ARoomOfTwoColleaguesGoesWithTheLastOfThem) {
     const auto sync = [&](const char* rooms) {
         server.Add({.path = "getuserscene", .body = QStringLiteral(R"({"status":1,"data":[%1]})").arg(rooms)});
@@ -95,15 +95,15 @@ TEST_F(Custom, TheScenesOfTheAccountAreOnTheDevice) {
     add("34");
     add("35", "13900000000");
 
-    // A refusal or a broken reply takes nothing away.
-    // After a failure it is asked for again and again: whoever asks meanwhile gets the answer to that.
+    // A refusal or a broken reply takes no room away. After a failure the application asks again and again; a request
+    // that comes meanwhile gets the answer to that.
     for (const standin::Fault& fault : {standin::Fault{.path = "getuserscene", .times = 0, .status = 500},
                                         standin::Fault{.path = "getuserscene", .refusal = "请稍后"}}) {
         server.ClearFaults({fault});
         Sync([] {}, fault.status == 0);
         EXPECT_EQ(Stored(), "2001 34");
     }
-    // Nor does an answer that comes when somebody else has signed in.
+    // Nor does an answer that arrives after another user has signed in.
     const records::UserInfo user = model->LocalUserInfo();
     Sync([&] {
         records::UserInfo other = user;
@@ -132,7 +132,7 @@ TEST_F(Custom, TheScenesOfTheAccountAreOnTheDevice) {
     EXPECT_EQ(page->Scenes()->Ids().size(), 2);
     Look("custom-list");
     add("2003");
-    Inject<AccountRowsSignal2UI>()->Dispatch();  // they may come later than the page
+    Inject<AccountRowsSignal2UI>()->Dispatch();  // the rooms may arrive after the page has opened
     EXPECT_EQ(Shown(page).split(' ').size(), 3);
     const double head = Child(page, u"ProductScrollView/FilterPanel")->height();
     static_cast<scene::SceneCustomNewView*>(page)->InitView("1800,400", "banner/custom-2.jpg");
@@ -175,7 +175,7 @@ TEST_F(Custom, WhoHasNoneSeesWhatCanBeHad) {
     EXPECT_TRUE(Until([&] { return GetText(page, u"Message/Content/Phone") == "400-800-0015"; }));
     Look("custom-empty-contact");
 
-    // The first ones may come while that is open.
+    // The first rooms may arrive while that page is open.
     SignIn();
     Sync();
     EXPECT_TRUE(Until([] { return View(ui::SceneCustomNewUI()) && !View(ui::SceneCustomEmptyUI()); }));
@@ -242,7 +242,7 @@ TEST_F(Custom, ATemplateForTheCameraIsFetchedAndDeleted) {
     Tap(Child(page, u"BackGround/ProductScrollView/FilterPanel/Type/Grid/0"));
     cell = cells()[0];
     ASSERT_EQ(cell->GetId(), id);
-    // Also while a newer package comes by itself.
+    // Deleting also works while a newer package arrives by itself.
     server.Add({.path = ".zip", .times = 0, .delay = -1});
     data::NoteNewPackage(data::PackageKind::Ar, id);
     net::FetchNewPackages(&Sql());

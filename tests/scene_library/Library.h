@@ -16,7 +16,7 @@ class LibraryTest : public HomeTest {
     ~LibraryTest() override { ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI()); }
 
     static void Look(const char* name) { testing_ui::Look(QStringLiteral("scenes-") + name); }
-    // The scene tab with its first list, unless it leads back to another one.
+    // Opens the scene tab with its first list; null if the tab leads back to another list.
     scene::SceneListView* Open() {
         Menu(records::MainMenuType::SCENE);
         return View(ui::SceneDownloadedNewUI()) ? List(ui::SceneDownloadedNewUI()) : nullptr;
@@ -27,7 +27,7 @@ class LibraryTest : public HomeTest {
         if (list) Shown(list);
         return list;
     }
-    // What a page with `SceneCells` lists, once that is known.
+    // The ids that a page with `SceneCells` lists, once they are known.
     template <class Page>
     static QString Shown(Page* page) {
         EXPECT_TRUE(

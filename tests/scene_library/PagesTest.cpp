@@ -43,7 +43,7 @@ TEST_F(LibraryTest, FiltersAndTabsChangeTheList) {
     EXPECT_EQ(Shown(page), "");
     Look("empty");
 
-    // Who comes back from a room finds what was chosen, and the room.
+    // After a visit to a room, the page has the same options, and shows the room.
     Tap(option(page, "Style", "0"));
     Tap(Child(page, u"ProductScrollView/FilterPanel/Type/Grid/2"));
     EXPECT_EQ(Shown(page), "1001");
@@ -174,7 +174,7 @@ TEST_F(LibraryTest, FavouritesAreKeptByTheServer) {
     EXPECT_TRUE(!heart("1002")->IsOn() && Scene("1002")->_is_collect == 0);
     Answer();
 
-    // Whoever signs in finds the account's own, and no others.
+    // After signing in, the favourites are those of the account, and no others.
     Sql().Execute("update TScene set _is_collect = (id = '1003')");
     context.BindCommands<SyncSignal, scene::SceneCollectionSyncCommand>();
     Dispatch<SyncSignal>();
@@ -235,7 +235,8 @@ TEST_F(LibraryTest, SavedDesignsAreListedOpenedAndDeleted) {
         if (label->isVisible()) stones << label->property("text").toString();
     EXPECT_EQ(stones.join(' '), "紫藤白 巨晶白") << "those of the design, not of its room";
 
-    // Its room opens when it is there. Otherwise it is offered, or the user hears that it is gone.
+    // A design opens if its room is on the device. Otherwise the room is offered for download, or the user is told that
+    // it is gone.
     QStringList opened;
     Inject<SceneSavedOpenSignal2Cmd>()->AddListener(&context,
                                                     [&](const data::TScene& room, const data::SceneSaved& design) {
@@ -316,7 +317,7 @@ TEST_F(LibraryTest, AllScenesAreDownloadedAtOnce) {
     EXPECT_TRUE(text("一键下载"));
     EXPECT_EQ(net::SceneDownloader::Instance().TotalCount(), 0);
 
-    // What was paused goes on with the rest.
+    // A paused download goes on with the others.
     Tap(all);
     EXPECT_TRUE(queued());
     net::SceneDownloader::Instance().PauseAll();
@@ -377,7 +378,7 @@ TEST_F(LibraryTest, ALongListScrollsUnderItsOptions) {
     ASSERT_TRUE(Cell(page, "1007"));
     EXPECT_FALSE(Child(Cell(page, "1007"), u"Info/DownloadBtn")->isVisible());
 
-    // A pin on the way through the shuffled list leaves everything where it is.
+    // Pinning a room in the shuffled list leaves everything where it is.
     PageState::ScenesDisorder = true;
     Tap(Child(panel, u"Style/Viewport/Content/Grid/0"));
     const QString shuffled = Shown(page);
@@ -390,7 +391,8 @@ TEST_F(LibraryTest, ALongListScrollsUnderItsOptions) {
     EXPECT_EQ(Shown(page), shuffled);
     EXPECT_GT(Scene(cell->GetId())->_top_time, 0);
 
-    // Back from a room the list stands where that was tapped; back from one of another page it begins at the top.
+    // After a visit to a room of this list, the list stands where that room was tapped; after a visit to a room of
+    // another page, it begins at the top.
     list->SetPosition(8000);
     Pass(0.1);
     const QString below = FirstOfType<scene::ItemScene>(list)->GetId();

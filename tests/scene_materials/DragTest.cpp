@@ -8,7 +8,7 @@ using engine::Events;
 
 namespace {
 
-// A finger on the canvas. A drag is told of by the stone's place on the screen, which is beside the finger.
+// A finger on the canvas. Carry takes the place of the stone on the screen, which is beside the finger.
 class Finger {
  public:
     void Down(QPointF at) { _tip.emplace(Window(at)); }
@@ -21,7 +21,7 @@ class Finger {
     std::optional<Fingertip> _tip;
 };
 
-// On the page of the open room, whose library makes way for the stone.
+// Drags on the page of the open room, whose library moves aside for the stone.
 class Drags : public StoneLibrary {
  protected:
     Drags() {
@@ -48,7 +48,7 @@ class Drags : public StoneLibrary {
         return cell->mapToItem(TestStage().Canvas(), cell->boundingRect().center());
     }
     QString Name(int index) const { return static_cast<ItemCommon*>(Grid(tab)->Cell(index))->Name(); }
-    // Out of the library; the stone is in the air now.
+    // Takes a stone out of the library, and holds it in the air.
     void Take(int index = 0) {
         finger.Down(Cell(index));
         finger.To(Cell(index) - QPointF(60, 10), 2);
@@ -155,7 +155,7 @@ TEST_F(Drags, NothingIsLaidWhereNothingTakesTheStone) {
     };
     Take();
     finger.Carry(onFloor);
-    Fingertip::Cancel();  // somebody calls
+    Fingertip::Cancel();  // a phone call ends the touch
     EXPECT_FALSE(Picture() || AnyLit());
     finger.Up();
     EXPECT_EQ(Manager().GetSceneInfo(), before);
@@ -191,7 +191,7 @@ TEST_F(Drags, GoOnWhateverElseHappens) {
     EXPECT_EQ(floor->Board().name, stone);
     Look("no-match");
 
-    // The tab itself goes.
+    // The tab itself closes meanwhile.
     Dispatch<CommonProductFilterSignal2Cmd>(ProductFilter());
     Pass(0.1);
     const QString other = Name(0) == stone ? Name(1) : Name(0);

@@ -29,18 +29,18 @@ class StoneLibrary : public RoomTest {
         Pass(0.05);
         return View(ui);
     }
-    // With what was asked for last.
+    // The grid of a tab, once it shows the result of the last search.
     static engine::RecyclingGrid* Grid(ui::BaseView* tab) {
         Until([&] { return engine::Child(tab, u"Library")->property("found").toInt() >= 0; });
         return engine::Child<engine::RecyclingGrid>(tab, u"Library/Scroll View");
     }
-    // The first stone of the library is drawn there, on the canvas.
+    // Drags the first stone of the library to a place on the canvas.
     static void DrawStone(QPointF to) {
         const QQuickItem* stone = Grid(View(ui::CommonProductViewUI()))->Cell(0);
         const QPointF from = stone->mapToItem(TestStage().Canvas(), QPointF(60, 60));
         testing_ui::Drag(TestStage().Canvas(), from, to - from, 12);
     }
-    // What the first cells show.
+    // The names in the first cells.
     static QString Shown(ui::BaseView* tab) {
         QStringList names;
         for (int i = 0; i < Grid(tab)->Count(); ++i) {

@@ -96,7 +96,7 @@ TEST_F(Tabs, WhatArrivesIsThereInItsPlace) {
     EXPECT_EQ(Grid(tab)->Position(), 0);
 }
 
-// With many stones the kinds that they offer come a moment after the tab.
+// With many stones, the options for their kinds appear a moment after the tab.
 TEST_F(Tabs, WhoeverChoosesAtOnceKeepsHisChoice) {
     ui::ViewManager::Instance().OpenSamePriority(ui::CommonProductViewUI());
     ui::BaseView* tab = View(ui::CommonProductViewUI());
@@ -106,7 +106,7 @@ TEST_F(Tabs, WhoeverChoosesAtOnceKeepsHisChoice) {
     EXPECT_EQ(colors->Current(), "白色");
 }
 
-// Its download may have failed when it was due.
+// The download of a stone may have failed before.
 TEST_F(Tabs, WhatIsMissingComesWhenTheyOpen) {
     Sql().Execute(
         "update TProduct set _is_down = 0, is_default = 1, download_zip = 'product/5201/5201.zip' where id = '1'");
@@ -167,7 +167,7 @@ TEST_F(Tabs, AStoneWithSeveralPicturesShowsThemBehindIt) {
         }
         return cells;
     };
-    EXPECT_EQ(marked(), QList<int>());  // nothing works with it
+    EXPECT_EQ(marked(), QList<int>());  // no tool is open that would use the stone
     engine::Inject<models::IProcessModel>()->ProcessType = records::ProductProcessType::Cut;
     Tap(Grid(tab)->Cell(3));
     EXPECT_EQ(marked(), QList{3});
@@ -179,7 +179,7 @@ TEST_F(Tabs, AStoneWithSeveralPicturesShowsThemBehindIt) {
     Tap(Grid(tab)->Cell(4));
     EXPECT_EQ(Shown(tab), "黑金花 黑白根");
 
-    // On their own, too, they are several.
+    // In the list of all stones, too, each picture of such a stone has a cell of its own.
     Sql().Execute("update TProduct set enter_id = '0', created_at = 500 where id = '4'");
     Choose(tab, "Type", "大理石");
     EXPECT_EQ(Shown(tab), "黑金花 黑金花-2 黑金花-3 灰网 雪花白");
@@ -203,7 +203,7 @@ TEST_F(Tabs, OwnStonesTellWhenTheyAreInTheCloud) {
     EXPECT_TRUE(Until(isMarked));
 }
 
-// On a new device they come for minutes, one after another, while the user chooses and types.
+// On a new device, own stones arrive one after another for minutes, while the user chooses and types.
 TEST_F(Tabs, OwnStonesThatComeLeaveTheTabAsItIs) {
     SignIn();
     for (int i = 1; i <= 40; ++i) PutOwn(QString::number(i), "石", i == 1 ? "奢石" : "大理石", "1", i);
@@ -248,7 +248,7 @@ TEST_F(Tabs, OwnStonesArePinnedAndAdded) {
     Look("library-own");
     pin(0);
     EXPECT_EQ(Shown(tab), "石3 石1");
-    // Those of another account, when it signs in over the room; and back.
+    // When another account signs in over the room, the tab shows the stones of that account; and back.
     const auto owner = [](const char* name) { Sql().Execute("update TCustomizeProduct set _owner = ?", {name}); };
     const QString own = Sql().GetCustomizeProductById("1")->_owner;
     owner("somebody else");
@@ -258,7 +258,7 @@ TEST_F(Tabs, OwnStonesArePinnedAndAdded) {
     net::TellArrival(net::DownloadType::CustomStone, {"1"}, net::Arrival::Here);
     EXPECT_EQ(Shown(tab), "石3 石2 石1");
 
-    // What it takes to add a photographed one is told until somebody goes on.
+    // The instructions for adding a photographed stone are shown until the user has once gone on from there.
     std::vector<int> opened;
     engine::Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->AddListener(&context,
                                                                            [&](int from) { opened.push_back(from); });

@@ -67,7 +67,7 @@ TEST_F(PanoramaTest, WhatLiesUnderAFingerStaysThereWithinTheBand) {
     Events::Broadcast(scene::MoveRotateRect, -1, -1);
     EXPECT_TRUE(turns({1600, 800}));
     std::optional<models::ViewLock> tool(std::in_place), page(std::in_place);
-    page.reset();  // whoever goes frees only his own
+    page.reset();  // a page that closes frees only its own lock
     EXPECT_FALSE(turns({1000, 800}));
     const double before = Yaw();
     Pass(30);
@@ -85,7 +85,7 @@ TEST_F(PanoramaTest, ASingleViewStaysWithinItsAngles) {
     Drag({400, 800}, {1200, 0});
     EXPECT_NEAR(Yaw(), -75, 0.1);
     EXPECT_NEAR(Pitch(), 0, 0.1);
-    // By itself it goes to and fro.
+    // When nobody touches it, the view turns to and fro.
     Pass(20 + 10.5 + 2);
     EXPECT_NEAR(Yaw(), 10, 2);
     TakeLog();

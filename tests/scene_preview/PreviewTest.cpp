@@ -33,7 +33,7 @@ class PreviewTest : public HomeTest {
     QStringList told;
 };
 
-// How far two pictures are apart, on average of all pixels and colours.
+// The average difference of two pictures, over all pixels and colours.
 static double Distance(QImage a, QImage b) {
     const QSize size(64, 64);
     a = a.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).convertToFormat(QImage::Format_RGB888);
@@ -106,7 +106,7 @@ TEST_F(PreviewTest, AFailedDownloadLeavesNothingBehind) {
     EXPECT_EQ(Message(), "该功能需连网操作\n请确认连网后使用");
     Answer();
     Net(true);
-    // Each time: a request whose connection breaks may be sent once more.
+    // The server fails each time, because a request whose connection breaks may be sent once more.
     for (const standin::Fault& fault : {standin::Fault{.path = "preview", .times = 0, .status = 404},
                                         {.path = "preview", .times = 0, .cut = 50000},
                                         {.path = "preview", .times = 0, .body = "<html>"}}) {
@@ -175,7 +175,7 @@ TEST_F(PreviewTest, DownloadingStartsFromHere) {
     EXPECT_EQ(queue.TotalCount(), 0);
 
     SignIn();
-    server.Add({.path = "living.zip", .times = 0, .delay = -1});  // or it may be here at once
+    server.Add({.path = "living.zip", .times = 0, .delay = -1});  // else the room could arrive at once
     Press(dialog, u"DownloadBtn");
     EXPECT_TRUE(queue.HasDownloadState(net::DownloadType::Scene, "1001"));
     EXPECT_TRUE(!Dialog() && View(ui::MainMenuUI())->isVisible());
@@ -220,7 +220,7 @@ TEST_F(PreviewTest, ASharedDesignIsOnlyLookedAt) {
     TakeLog();
 }
 
-// Pictures for a person to look at, of a tablet and of a wide phone.
+// Saves pictures for a developer to look at, of a tablet and of a wide phone.
 TEST_F(PreviewTest, FingersLookAroundTheRoom) {
     for (const QSize screen : {QSize(1280, 960), QSize(1600, 720)}) {
         Resize(screen);

@@ -9,7 +9,7 @@ namespace {
 
 class Cutting : public RoomTest {
  protected:
-    // The tool is chosen, and a finger taps the surface.
+    // Chooses the tool, and taps the surface.
     static void Cut(ReviseMesh* surface, const CutPara& para) {
         Manager()._operateSystem.SetState(OperateType::CutSizeSet, para);
         engine::PointerEvent tap;
@@ -39,7 +39,7 @@ TEST_F(Cutting, ABoardBecomesPiecesInTrueSize) {
     Settle();
     Shot("cut-wall");
 
-    // Whole pieces only, each as large as asked for, in pairs of rows.
+    // The slab has whole pieces only, each as large as asked for, in pairs of rows.
     const records::ApplyBoard& cut = wall->Board();
     EXPECT_EQ(cut.width, slab.width / 600 * 600);
     EXPECT_EQ(cut.height, slab.height / 600 * 600);

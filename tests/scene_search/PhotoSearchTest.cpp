@@ -24,7 +24,7 @@ class PhotoSearch : public HomeTest {
         Resize({2048, 1536});
     }
     QString Photo(const QString& stone) { return Copy("files/" + Sql().Find<data::TProduct>(stone)->img); }
-    // Its page deletes the photo in the end.
+    // Copies a photo, because the page deletes the one that it gets in the end.
     QString Copy(const QString& file) {
         const QString copy = photos.filePath(util::FileUtil::GenerateGuid() + QFileInfo(file).fileName());
         QFile::copy(QStringLiteral(STONE_WORLD "/") + file, copy);

@@ -260,7 +260,7 @@ TEST_F(Shortcuts, SizeAPattern) {
     Enter("Text/Height_Ifd", "");
     EXPECT_EQ(Text("Text/Height_Ifd"), "10000");
 
-    data::TScene last = Manager().Scene();  // in rooms of the furniture zone there are no limits, but it was left
+    data::TScene last = Manager().Scene();  // the furniture zone has no limits, but the user has left it
     last._usePage = int(records::EScenePage::CustomFurniture);
     Manager().Init(last, Manager().Surfaces());
     util::AppConst::InScene = false;
@@ -271,7 +271,7 @@ TEST_F(Shortcuts, SizeAPattern) {
         EXPECT_EQ(bool(Box()), typed != taken);
         if (Box()) Answer();
     }
-    // The buttons go beyond what may be typed; who only looks at that is told nothing.
+    // The buttons go beyond the limits for typing. A user who only looks at such a value gets no message.
     Tap(Child(bar, u"Size/OutSetting/Inner/Button_Add"));
     auto inner = Child<engine::UIInput>(bar, u"Size/OutSetting/Inner/InputField");
     Tap(inner);
@@ -308,7 +308,7 @@ TEST_F(Shortcuts, LeaveThePatternInSight) {
         }
         return true;
     };
-    // Behind the one and behind the other, each where it stands first.
+    // The pattern lies behind the panel, then behind the entries, each at its first place.
     for (const QQuickItem* before : {panel, entries}) {
         const auto under = engine::Raycast(
             engine::Camera::Main()->ScreenRay(engine::Screen::FromItem(before->boundingRect().center(), before)));
@@ -395,7 +395,7 @@ TEST_F(Shortcuts, OfferWhatThePatternAllows) {
         EXPECT_FALSE(Child(bar, u"Size")->isVisible());
     }
 
-    // With a kind for it, a stone on a wall can become a single slab.
+    // If a kind of pattern is there for it, a stone on a wall can become a single slab.
     ReviseMesh* wall = Surface("CoreHT");
     ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5220"), Place(wall)));
     bar->ActivingSingle(true);

@@ -25,7 +25,7 @@ const char* const kMove = "Left/Top_Layout/Tog_Move";
 const char* const kRotate = "Left/Top_Layout/Tog_Rotate";
 const char* const kHandle = "Right/Rect/Btn_RightPopUp";
 
-// The page of the open room, as it opens with it; its visitor knows it well.
+// The page of the open room, for a user who knows it well.
 class Workspace : public RoomTest {
  protected:
     Workspace() {
@@ -52,12 +52,12 @@ class Workspace : public RoomTest {
         TapAt(At(surface));
         Pass(0.1);
     }
-    // The room fades out, and in again from elsewhere.
+    // Waits while the room fades out, and in again from elsewhere.
     static void AwaitView() {
         EXPECT_TRUE(Until([] { return Part("LoadFurniture")->opacity() > 0.9; }));
         EXPECT_TRUE(Until([] { return !Shows("LoadFurniture"); }));
     }
-    // The library stands there; without it the room has the whole width.
+    // Whether the library is open; without it, the room has the whole width.
     static bool IsLibraryOpen() { return Part("Right/Rect")->mapToItem(TestStage().Canvas(), {}).x() < 1600; }
     static std::vector<QVector2D> Uv(const char* surface) { return Surface(surface)->GetNode()->GetMesh()->Uv(); }
     static QVector3D Ahead() { return Camera::Main()->GetNode()->Forward(); }
@@ -107,7 +107,7 @@ TEST_F(Workspace, OneToolAtATimeWorksOnTheStone) {
 
     for (const char* tool : {kRotate, kMove}) {
         if (!IsOn(tool)) Press(tool);
-        Manager()._operateSystem.SetState(OperateType::None);  // as when the pattern goes that is turned
+        Manager()._operateSystem.SetState(OperateType::None);  // as when the pattern that is turned is deleted
         EXPECT_FALSE(IsOn(tool));
     }
     TapSurface("Floor");
@@ -189,7 +189,7 @@ TEST_F(Workspace, NewcomersSeeTheLibrary) {
     Press(kHandle);
     EXPECT_FALSE(IsLibraryOpen());
 
-    // It stays for whoever begins to use it.
+    // The library stays open for a user who begins to use it.
     Open("1001");
     Pass(0.5);
     Press("Right/Rect/Menu/Tog_Customize");
@@ -266,7 +266,7 @@ TEST_F(Workspace, GuestsSignInAndKeepTheirWork) {
     EXPECT_TRUE(designs[0].sceneInfo.contains("5219"));
     EXPECT_EQ(QDir(Device::AlbumPath()).entryList(QDir::Files).size(), 1);
 
-    // Whoever goes on saves it under its name.
+    // When the user goes on and saves again, the dialog proposes the same name.
     Press("Left/Bottom_Layout/Btn_Save");
     EXPECT_EQ(Child<UIInput>(Box(), u"Content/InputField_Message")->InputText(), QStringLiteral("张总的客厅"));
 }
