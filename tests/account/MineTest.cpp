@@ -522,7 +522,7 @@ TEST_F(MineTest, NoticesAreNewUntilTheyWereRead) {
     Choose(MineMenuType::Introduce);
     EXPECT_FALSE(entry->property("isNew").toBool());
 
-    // The same notices again, as after signing in anew, are no news.
+    // The same notices again, as after signing in anew, do not count as new.
     model->NotifyTimestamp = 0;
     Dispatch<NotifyInfoSignal2Cmd>();
     ASSERT_TRUE(Until([&] { return model->NotifyTimestamp() > 0; }));

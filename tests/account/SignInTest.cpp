@@ -162,12 +162,12 @@ TEST_F(AccountTest, APasswordSignsIn) {
     Pass(0.1);
     const auto number = Child(page, u"Frame/Phone/InputField")->property("field").value<QQuickItem*>();
     EXPECT_EQ(number->property("selectedText").toString(), standin::kAccount) << "somebody else types his in its place";
-    for (int i = 0; i < 2; ++i) QTest::keyClick(&TestStage(), Qt::Key_Return);  // to the password, and in
+    for (int i = 0; i < 2; ++i) QTest::keyClick(&TestStage(), Qt::Key_Return);  // goes to the password, then signs in
     ASSERT_TRUE(Until([&] { return !View(ui::LoginPasswordUI()); }));
     World::Instance().Unload("Room");
     EXPECT_TRUE(entered.empty());
     EXPECT_EQ(model->LocalUserInfo().Nickname.isEmpty(), false);
-    // The MD5 of the password and its length.
+    // The server gets the MD5 of the password and its length.
     EXPECT_EQ(server.Calls("loginByPassword").back()["password"], "ce054c85a907803743dcf1703cf64a2c");
     EXPECT_EQ(TakeLog().filter(" has no "), QStringList());
 }

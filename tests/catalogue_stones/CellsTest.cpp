@@ -125,10 +125,10 @@ TEST_F(CellsTest, SuppliersWithAndWithoutFilm) {
     Events::Add(models::OpenVideoView, &context, [&](records::VideoData film) { asked = film.url; });
     Tap(Child(suppliers[1], u"Background/CodeBtn"));
     EXPECT_EQ(asked, row.id);
-    ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());  // how to reach the supplier
+    ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());  // closes the contact of the supplier
     Tap(Child(suppliers[1], u"Background/VideoBtn"));
     EXPECT_TRUE(asked.endsWith("/film.mp4"));
-    ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());  // the film
+    ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());  // closes the film
     Tap(Child(suppliers[0], u"Background/VideoBtn"));
     EXPECT_EQ(Message(), "暂无视频");
 }

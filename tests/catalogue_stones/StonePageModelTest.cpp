@@ -128,7 +128,7 @@ TEST_F(StonePageModelTest, OptionsChooseAndSort) {
     for (size_t i = 0; i < std::size(cases); ++i)
         EXPECT_EQ(Ids(model.GetFilterStoneAllList(cases[i].first)), cases[i].second) << i;
 
-    // By name, category and colour.
+    // A word finds stones by name, category and colour.
     const std::pair<const char*, const char*> words[] = {
         {"白", "1 3"}, {"onyx", "3"}, {"大理", "1 2"}, {"", "1 2 3 4"}, {"'", ""}};
     for (const auto& [word, found] : words) {

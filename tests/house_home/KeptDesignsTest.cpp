@@ -53,7 +53,7 @@ class KeptDesigns : public HouseTest {
         Compare(QJsonDocument::fromJson(text.toUtf8()).object(), now);
     }
 
-    // What the numbers in the text of a stone mean; Expect checks that they still mean it.
+    // The meaning of the numbers in the text of a stone; Expect checks that they still have it.
     struct Laid {
         const char* place;
         records::BoardType kind;

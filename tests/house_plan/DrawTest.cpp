@@ -251,7 +251,7 @@ TEST_F(PlanTest, WallsAreTakenBack) {
     steps.Redo(4);
     EXPECT_EQ(Rooms(), "12");
 
-    // Two changes at once
+    // One step with two changes.
     const auto before = House().GetDrawHouseModel();
     Editor().Open({});
     steps.PutCommand(PllCmd({{before, {}, {}}, {{}, {}, {{"door_single", {2, 0}}}}}));

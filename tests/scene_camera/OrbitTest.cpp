@@ -41,7 +41,7 @@ TEST_F(Orbit, ARoomGoesWithTheFingers) {
     EXPECT_NEAR(Distance(), 8, 0.1);
     Shot("orbit-opened");
 
-    // What stands on the near side follows one finger.
+    // Objects on the near side follow one finger.
     const QVector3D near = Target() + QVector3D(0, 0, -1);
     const QVector2D before = At(near);
     Swipe({{before, {80, 0}}});

@@ -368,7 +368,7 @@ TEST_F(LibraryTest, ALongListScrollsUnderItsOptions) {
     EXPECT_GT(panel->y(), -panel->height());
     EXPECT_LT(list->Position(), at);
 
-    // A download that ends while no cell shows it.
+    // A download ends while no cell shows its room.
     list->SetPosition(8000);
     Pass(0.1);
     ASSERT_FALSE(Cell(page, "1007"));

@@ -141,7 +141,7 @@ TEST_F(PhotoSearch, ALaterPhotoCounts) {
     EXPECT_EQ(Found().at(0), "5220");
     testing_ui::Look("photo-phone");
 
-    // A file that is gone, and one that is no picture.
+    // Searches with a file that is gone, and with one that is no picture.
     Dispatch<models::PhotoSearchSignal2Cmd>(QString("/nowhere.jpg"));
     EXPECT_EQ(Message(), "图片不存在!");
     Answer();

@@ -123,7 +123,7 @@ TEST_F(Workspace, OneToolAtATimeWorksOnTheStone) {
     EXPECT_EQ(Uv("Floor"), turned);
 }
 
-// With all the tools that a room can offer, a tapped surface's bar and size panel, and the library in and out.
+// Shows all tools that a room can offer, the bar and size panel of a tapped surface, and the library in and out.
 TEST_F(Workspace, NoBarCoversAnother) {
     Open("1001");
     for (const QSize size :
@@ -281,7 +281,7 @@ TEST_F(Workspace, WhoWantedToShareDoesSoOnceSignedIn) {
     EXPECT_EQ(shares, 0);
     SignInThere();
     EXPECT_EQ(shares, 1);
-    // Its pictures take a while.
+    // Taking the pictures of the room takes a while.
     EXPECT_TRUE(
         Until([] { return Sql().QueryList<data::TSceneShareCase>("select * from TSceneShareCase").size() == 1; }));
 }
