@@ -56,9 +56,11 @@ TEST_F(Start, AsksForConsentFirstAndThenBringsTheCatalogue) {
     Tap(Child(launch, u"bg2ground/Content/privacyBtn"));
     EXPECT_TRUE(Child(launch, u"tip")->isVisible()) << "who hesitates may read them again";
     EXPECT_TRUE(Until([this] { return server.Calls("privacy.html").size() == 1; }));
+    EXPECT_EQ(GetText(launch, u"tip/Title"), "隐私政策");
     Tap(Child(launch, u"tip/urlBtn"));
     Tap(Child(launch, u"bg2ground/Content/useBtn"));
     EXPECT_TRUE(Until([this] { return server.Calls("agreement.html").size() == 1; }));
+    EXPECT_EQ(GetText(launch, u"tip/Title"), "用户协议");
     Tap(Child(launch, u"tip/urlBtn"));
     Tap(Child(launch, u"bg2ground/Content/agreenBtn"));
     EXPECT_EQ(util::AppConst::AgreePrivacy(), 1);

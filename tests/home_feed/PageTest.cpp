@@ -112,6 +112,9 @@ TEST_F(HomePageTest, OptionsChooseSlabs) {
     ASSERT_TRUE(Filled(page) && Until([] { return PageState::quickFilter.has_value(); }));
     const int all = Slabs(page);
     const records::QuickFilter options = *PageState::quickFilter;
+    const auto colour = page->findChild<ui::MenuBar*>("Color")->findChild<UIToggle*>(options.colorList[0].id);
+    ASSERT_TRUE(colour);
+    EXPECT_EQ(colour->property("dot").value<QColor>(), QColor(options.colorList[0].colorNo));
 
     Choose(page, "Color", 1);
     ASSERT_TRUE(Until([&] { return Slabs(page) < all; }));
