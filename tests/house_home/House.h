@@ -67,6 +67,18 @@ class HouseTest : public RoomTest, protected OnPlan {
         }
         return nullptr;
     }
+    // The floors and the sides of walls that one sees from within the house, each with a place in front of it.
+    static std::vector<std::pair<QVector2D, ReviseMesh*>> SeenFrom(const QRectF& house) {
+        std::vector<std::pair<QVector2D, ReviseMesh*>> all;
+        for (ReviseMesh* surface : Manager().Surfaces()) {
+            const MeshPtr mesh = surface->GetNode()->GetMesh();
+            const QVector2D seen = geometry::XZ2XY(mesh->GetBounds().Centre() + mesh->Normals()[0] * 0.2f);
+            if (surface->GetNode()->ParentNode() && surface->Type() != ReviseType::DataGenFloor2D &&
+                house.contains(seen.toPointF()))
+                all.emplace_back(seen, surface);
+        }
+        return all;
+    }
     // The stones on floors and walls, by their places.
     static QStringList Laid() {
         QStringList laid;

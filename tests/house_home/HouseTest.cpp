@@ -677,13 +677,8 @@ TEST_F(HouseTest, CorrectedWallsLeaveEachRoomWhatItHad) {
     };
     const auto rooms = [&](float x, float y) {  // the surfaces that face into the house, with the stones of their rooms
         std::vector<std::pair<ReviseMesh*, QString>> all;
-        for (ReviseMesh* surface : Manager().Surfaces()) {
-            const MeshPtr mesh = surface->GetNode()->GetMesh();
-            const QVector2D seen = geometry::XZ2XY(mesh->GetBounds().Centre() + mesh->Normals()[0] * 0.2f);
-            const bool isWithin = QRectF(0, 0, 7.5, 7.5).contains(seen.toPointF());
-            if (surface->GetNode()->ParentNode() && surface->Type() != ReviseType::DataGenFloor2D && isWithin)
-                all.emplace_back(surface, stones[seen.x() < x ? 0 : seen.y() < y ? 1 : 2]);
-        }
+        for (const auto& [seen, surface] : SeenFrom(QRectF(0, 0, 7.5, 7.5)))
+            all.emplace_back(surface, stones[seen.x() < x ? 0 : seen.y() < y ? 1 : 2]);
         return all;
     };
     const std::vector<QVector2D> corners{{0, 0}, {7.5f, 0}, {7.5f, 7.5f}, {0, 7.5f}};
@@ -701,6 +696,54 @@ TEST_F(HouseTest, CorrectedWallsLeaveEachRoomWhatItHad) {
         const QVector3D at = surface->GetNode()->GetMesh()->GetBounds().Centre();
         EXPECT_EQ(surface->Board().id, stone) << at.x() << ' ' << at.z();
     }
+}
+
+TEST_F(HouseTest, WhoTriesAWallInOneRoomChangesNoneAcrossTheCorridor) {
+    OpenHouse();
+    const QRectF flat(0, 0, 9, 8);
+    const auto stone = [](QVector2D at) {  // of the room in the south, the corridor and the room in the north
+        return QString(at.y() < 3.4f ? "5219" : at.y() < 4.6f ? "5220" : "5221");
+    };
+    const std::vector<QVector2D> corners{{0, 0}, {9, 0}, {9, 8}, {0, 8}};
+    for (size_t k = 0; k < corners.size(); ++k) Editor().AddWall(corners[k], corners[(k + 1) % corners.size()]);
+    Editor().AddWall({0, 3.4f}, {9, 3.4f});
+    Editor().AddWall({0, 4.6f}, {9, 4.6f});
+    for (const auto& [at, surface] : SeenFrom(flat)) Manager().LayBoard(*surface, Stone(stone(at)));
+    Editor().AddWall({4, 0}, {4, 3.4f});
+    Editor().UndoRedo().Undo();
+    Editor().AddWall({4.2f, 4.6f}, {4.2f, 8});
+    const auto now = SeenFrom(flat);
+    EXPECT_EQ(now.size(), 21u);
+    for (const auto& [at, surface] : now) {
+        const bool isNew = std::abs(at.x() - 4.2f) < 0.5f && at.y() > 4.9f && at.y() < 7.7f;
+        EXPECT_EQ(surface->Board().id, isNew ? QString() : stone(at)) << at.x() << ' ' << at.y();
+    }
+}
+
+TEST_F(HouseTest, ACorrectedWallHasTheStoneThatWasLaidLast) {
+    OpenHouse();
+    const auto pave = [](float x, const char* stone) {  // the walls of the room at the right
+        for (const auto& [at, surface] : SeenFrom(QRectF(x, 0, 8 - x, 4))) Manager().LayBoard(*surface, Stone(stone));
+    };
+    const auto expect = [](float x, const QString& stone, size_t sides) {
+        const auto seen = SeenFrom(QRectF(x, 0, 0.5, 4));
+        EXPECT_EQ(seen.size(), sides);
+        for (const auto& [at, surface] : seen) EXPECT_EQ(surface->Board().id, stone) << at.x() << ' ' << at.y();
+    };
+    const std::vector<QVector2D> corners{{0, 0}, {8, 0}, {8, 4}, {0, 4}};
+    for (size_t k = 0; k < corners.size(); ++k) Editor().AddWall(corners[k], corners[(k + 1) % corners.size()]);
+    Editor().AddWall({4, 0}, {4, 4});
+    Editor().AddWall({4, 2}, {8, 2});
+    pave(4, "5219");
+    Editor().UndoRedo().Undo(2);
+    Editor().AddWall({4.3f, 0}, {4.3f, 4});
+    expect(4.3f, "5219", 1);
+    pave(4.3f, "5220");
+    Editor().AddWall({4.3f, 2.1f}, {8, 2.1f});
+    expect(4.3f, "5220", 2);
+    Editor().UndoRedo().Undo(2);
+    Editor().AddWall({4.1f, 0}, {4.1f, 4});
+    expect(4.1f, "5220", 1);
 }
 
 // The rooms that stood there earlier do not matter.

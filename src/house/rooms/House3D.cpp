@@ -36,18 +36,20 @@ QString House3D::StoneOf(const Surface& surface) {
     return surface.mesh->HasStone() ? engine::WriteJson(surface.mesh->CurrMeshInfo()) : QString();
 }
 
-// What the user lays, or takes away, covers all that lay there before, but nothing of a room that stands in that one.
+// When the user lays stone on a surface, or takes it away, everything that lay there before is forgotten, also from
+// before the wall was corrected. A room that stands in that one keeps its own.
 void House3D::CoverGone() {
     auto& gone = GoneHere().stones;
     for (auto at = _surfaces.begin(); at != _surfaces.end(); ++at) {
         const QString now = StoneOf(at->second);
         if (now == std::exchange(at->second.laid, now)) continue;
+        const Place former = std::exchange(at->second.former, at->first);
         for (auto next = gone.begin(); next != gone.end();) {
             const auto old = next++;
             const double common = Common(at->first, old->first);
             const bool isWhole = common > Size(old->first) * 0.9;
-            if (isWhole && MostOf(old->first) == at) old->second = at->second.mesh->CurrMeshInfo();
-            if (!isWhole && common > 0) gone.erase(old);
+            if (isWhole && MostOf(old->first) == at) old->second.info = at->second.mesh->CurrMeshInfo();
+            if (!isWhole && (common > 0 || Common(former, old->second.former) > 0)) gone.erase(old);
         }
     }
 }
@@ -148,32 +150,37 @@ void House3D::Surface::Lay(const MeshInfo& info) const {
     plan->Follow(*mesh);
 }
 
-// A new surface gets what lay there before, or a little beside; else what lies on most of it.
 void House3D::TakeStone(const Place& place, Surface& surface) {
-    const auto now = MostOf(place);
-    const bool isNew = now == _surfaces.end();
-    const MeshInfo* before = StoneBefore(place, isNew ? kBeside : Way(place, now->first));
-    const MeshInfo stone = before ? *before : isNew ? MeshInfo() : now->second.mesh->CurrMeshInfo();
-    if (stone.board.origin != records::BoardOrigin::DEFAULT) surface.Lay(stone);
+    const Stone stone = StoneFor(place);
+    surface.former = stone.former;
+    if (stone.info.board.origin != records::BoardOrigin::DEFAULT) surface.Lay(stone.info);
     surface.laid = StoneOf(surface);
 }
 
-// Nobody can move a wall: one takes it back and draws it a little beside. What lay somewhere is for the surface that is
-// the nearest to it now.
-const MeshInfo* House3D::StoneBefore(const Place& place, float nearest) {
+House3D::Stone House3D::StoneFor(const Place& place) {
     const auto& gone = GoneHere().stones;
-    if (const auto same = gone.find(place); same != gone.end()) return &same->second;
-    const MeshInfo* stone = nullptr;
+    if (const auto same = gone.find(place); same != gone.end()) return same->second;
+    const auto now = MostOf(place);
+    const bool isNew = now == _surfaces.end();
+    const bool isCorrected = !isNew && Common(now->first, now->second.former) == 0;
+    const Place former = isCorrected ? now->second.former : place;
+    Stone stone{isNew ? MeshInfo() : now->second.mesh->CurrMeshInfo(), former};
+    float nearest = isNew ? kBeside : Way(place, now->first);
     for (const auto& [old, before] : gone) {
         const float way = Way(place, old);
-        const auto isNearer = [&, &old = old](const auto& other) {  // also a part of what was there
+        if (way >= nearest) continue;
+        // Only a new wall may take what lay beside it. A floor, or a part of a wall, takes what lay there, or where
+        // that wall was before it was corrected.
+        const bool isHere = Common(place, old) > 0 || Common(former, old) > 0;
+        if (!isHere && !(isNew && place.size() == 2)) continue;
+        // Another surface, or a part of it, may be nearer to where that stone lay.
+        const auto isNearer = [&, &old = old](const auto& other) {
             if (!other.second.isSeen || other.first == place) return false;
             return (Common(other.first, old) > 0 ? Apart(other.first, old) : Way(other.first, old)) < way;
         };
-        if (way >= nearest || std::any_of(_surfaces.begin(), _surfaces.end(), isNearer)) continue;
-        if (place.size() > 2 && Common(place, old) == 0) continue;  // a floor on other ground is another room's
+        if (std::any_of(_surfaces.begin(), _surfaces.end(), isNearer)) continue;
         nearest = way;
-        stone = &before;
+        stone = before;
     }
     return stone;
 }
@@ -243,7 +250,7 @@ void House3D::DropUnseen() {
         if (surface.isSeen) return false;
         const scene::ReviseMesh* selected = SceneMgr::Instance().Selected();
         if (selected && (selected == surface.mesh || selected == surface.plan)) SceneMgr::Select(nullptr);
-        GoneHere().stones[place] = surface.mesh->CurrMeshInfo();
+        GoneHere().stones[place] = {surface.mesh->CurrMeshInfo(), surface.former};
         engine::Destroy(surface.mesh->GetNode());
         if (surface.plan) engine::Destroy(surface.plan->GetNode());
         return true;

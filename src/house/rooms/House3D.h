@@ -7,9 +7,13 @@
 
 namespace house {
 
-// The house that stands on the plan. After each change of the walls only those rooms and walls are built anew that have
-// changed; the others keep their stone. So do the parts of a wall or a room that was divided, and what comes back by
-// undo has the stone that it had. Patterns go with the room that they lie in, and come back with whatever stands there.
+// The house that stands on the plan. After each change of the walls only the rooms and walls that have changed are
+// built anew; the others keep their stone. Patterns go with the room that they lie in, and come back with whatever
+// stands there.
+//
+// A new surface gets the stone that lay at its place before; if none did, it gets that of the surface it was divided
+// from. Nobody can move a wall: the user takes it back and draws it again a little beside. Such a wall counts as the
+// old one, and its parts get the stone that lay on the parts of the old one.
 class House3D : public QObject {
     Q_OBJECT
  public:
@@ -30,12 +34,17 @@ class House3D : public QObject {
         Room::Line outline;            // of a floor; of a wall the foot, with the room on the left
         std::vector<Room::Line> islands;
         ReviseWallMesh::Run run;      // of a wall
+        Place former;                 // where its stone was laid: there, or where the wall was before it was corrected
         std::optional<QString> laid;  // the stone that it had after the last change of the walls; a new one has none
         bool isSeen = true;
         bool IsFloor() const { return plan; }
         void Lay(const records::MeshInfo& info) const;  // lays the stone again that it had before
     };
     using Surfaces = std::map<Place, Surface>;
+    struct Stone {
+        records::MeshInfo info;  // or none
+        Place former;            // that of the surface that it lay on
+    };
     void Refresh();
     static QString StoneOf(const Surface& surface);
     void CoverGone();
@@ -43,7 +52,7 @@ class House3D : public QObject {
              ReviseWallMesh::Run run = {});
     static void Shape(const Place& place, Surface& surface);
     void TakeStone(const Place& place, Surface& surface);
-    const records::MeshInfo* StoneBefore(const Place& place, float nearest);
+    Stone StoneFor(const Place& place);
     Surfaces::const_iterator MostOf(const Place& place) const;
     void DropUnseen();
     bool Bears(const Place& surface, QVector3D place) const;
@@ -57,7 +66,7 @@ class House3D : public QObject {
     Surfaces _surfaces;
     // What is not there now. On a clean sheet nothing comes back from another one.
     struct Gone {
-        std::map<Place, records::MeshInfo> stones;  // or none
+        std::map<Place, Stone> stones;
         struct Pattern {
             records::HpInfo info;
             bool isBeside;  // the house, not in it
