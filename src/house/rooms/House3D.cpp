@@ -115,8 +115,8 @@ void House3D::See(const Place& place, Room::Line outline, bool isFloor, const st
 void House3D::Shape(const Place& place, Surface& surface) {
     engine::MeshPtr mesh;
     if (surface.IsFloor()) {
-        // Seen from above the ground runs clockwise, and so does the plan, seen from before it. That one reaches the
-        // middle of the walls.
+        // The corners run clockwise, in the room as seen from above and on the plan as seen from in front of it. On the
+        // plan the floor reaches to the middle of the walls.
         Tessellator::Polygon ground, flat;
         for (auto p = surface.outline.rbegin(); p != surface.outline.rend(); ++p)
             ground.outside.push_back({p->x(), kBefore, p->y()});
@@ -129,7 +129,7 @@ void House3D::Shape(const Place& place, Surface& surface) {
         }
         mesh = Tessellator::CreateMesh(ground);
         const engine::MeshPtr onPlan = Tessellator::CreateMesh(flat);
-        // Patterns are as bright there as in the room.
+        // With these colours patterns are as bright on the plan as in the room.
         if (onPlan) onPlan->SetColours(std::vector<QVector4D>(onPlan->Vertices().size(), kFloorLight));
         surface.plan->GetNode()->SetMesh(onPlan);
         surface.plan->Refresh();
@@ -185,8 +185,8 @@ House3D::Stone House3D::StoneFor(const Place& place) {
     return stone;
 }
 
-// Of those that are there already, or were until now, the one that is most like it. One that stays counts only if no
-// other does and the new one stands in it, as a room in a room.
+// The surface that is most like the new one at `place`. Those that are going now come first; one that stays counts only
+// if the new one lies within it, like a room in a room.
 House3D::Surfaces::const_iterator House3D::MostOf(const Place& place) const {
     auto found = _surfaces.end();
     std::pair<bool, double> most;
@@ -195,7 +195,7 @@ House3D::Surfaces::const_iterator House3D::MostOf(const Place& place) const {
         const double common = one.laid ? Common(place, other->first) : 0;
         if (common == 0 || (one.isSeen && common < Size(place) * 0.9)) continue;
         const double part = common / (Size(place) + Size(other->first) - common);
-        const std::pair rank(!one.isSeen, part * (one.mesh->HasStone() ? 1.1 : 1));  // in doubt, stone
+        const std::pair rank(!one.isSeen, part * (one.mesh->HasStone() ? 1.1 : 1));  // in doubt, one with stone
         if (rank <= most) continue;
         most = rank;
         found = other;
@@ -203,8 +203,8 @@ House3D::Surfaces::const_iterator House3D::MostOf(const Place& place) const {
     return found;
 }
 
-// Whether a pattern lies there, also under the walls round it. Walls change only while one looks at the plan: patterns
-// on floors lie there.
+// Whether the pattern at `place` lies on the surface, or under the walls round it. Patterns on floors have their places
+// on the plan here: walls change only while the user looks at the plan.
 bool House3D::Bears(const Place& surface, QVector3D place) const {
     constexpr float half = HouseMgr::WallWidth / 2;
     const QVector3D onPlan = _plan->ToLocal(place);
@@ -218,7 +218,8 @@ bool House3D::Bears(const Place& surface, QVector3D place) const {
            QVector2D::dotProduct(foot - wall.P0, geometry::GetInvardsNormal(wall)) > 0;
 }
 
-// With the last wall goes what lies beside the house, too.
+// Takes patterns away with the surface that they lie on, and brings them back when it is there again. Patterns beside
+// the house go with its last wall.
 void House3D::MovePatterns() {
     auto& gone = GoneHere().patterns;
     const auto isBorne = [this](QVector3D place, bool isSeen) {
@@ -257,8 +258,8 @@ void House3D::DropUnseen() {
     });
 }
 
-// Walls that two rooms share belong to the first one that is built; the last room of the list is built first. Walls
-// may stand alone, too.
+// The names that surfaces have in saved designs. A wall between two rooms belongs to the one that is built first, and
+// the last room of the list is built first. Walls may stand alone, too.
 std::vector<std::pair<QString, Place>> House3D::Names(const HouseMgr& house) {
     std::vector<std::pair<QString, Place>> names;
     const auto add = [&](const QString& path, size_t k, const CornerPtr& from, const CornerPtr& to) {

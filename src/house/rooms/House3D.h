@@ -17,28 +17,28 @@ namespace house {
 class House3D : public QObject {
     Q_OBJECT
  public:
-    // Floors lie on the plan, too.
+    // The house is built below `rooms`; its floors are shown on the `plan`, too.
     House3D(DrawHouseMgr& editor, engine::Node* plan, engine::Node* rooms);
 
-    void ShowStone();  // in each frame
-    void Forget();     // another plan: no stone comes back
+    void ShowStone();  // call it in each frame
+    void Forget();     // for another plan: removes all surfaces, and no stone comes back
 
-    // The stone in all rooms. Its surfaces have the names that they get when the plan is opened.
+    // The stone in all rooms, under the names that its surfaces get when the plan is opened.
     records::SceneInfoCnvrtObj GetSceneInfo() const;
     void RevertHouse(const records::SceneInfoCnvrtObj& info);
 
  private:
     struct Surface {
         HouseSurface* mesh = nullptr;
-        HouseSurface* plan = nullptr;  // of a floor: the one on the plan
-        Room::Line outline;            // of a floor; of a wall the foot, with the room on the left
+        HouseSurface* plan = nullptr;  // only for floors: the same floor on the plan
+        Room::Line outline;            // of a floor, or the foot of a wall, with the room on the left
         std::vector<Room::Line> islands;
-        ReviseWallMesh::Run run;      // of a wall
+        ReviseWallMesh::Run run;      // only for walls
         Place former;                 // where its stone was laid: there, or where the wall was before it was corrected
-        std::optional<QString> laid;  // the stone that it had after the last change of the walls; a new one has none
+        std::optional<QString> laid;  // its stone after the last change of the walls; none for a new surface
         bool isSeen = true;
         bool IsFloor() const { return plan; }
-        void Lay(const records::MeshInfo& info) const;  // lays the stone again that it had before
+        void Lay(const records::MeshInfo& info) const;  // puts this stone on it, also on the plan
     };
     using Surfaces = std::map<Place, Surface>;
     struct Stone {
@@ -64,12 +64,13 @@ class House3D : public QObject {
     engine::Node *_plan, *_rooms;
     HouseBody _body;
     Surfaces _surfaces;
-    // What is not there now. On a clean sheet nothing comes back from another one.
+    // What has gone with its walls and may come back. Each clean sheet has its own: nothing comes back from another
+    // one.
     struct Gone {
         std::map<Place, Stone> stones;
         struct Pattern {
             records::HpInfo info;
-            bool isBeside;  // the house, not in it
+            bool isBeside;  // lay beside the house, not in it
         };
         std::vector<Pattern> patterns;
     };
