@@ -56,8 +56,8 @@ endfunction()
 function(stone_resources name)
   file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} Resources/*)
   if(files)
-    # This format stores no times of the files, so that templates are as old as the program. With times of their own, Qt
-    # might take what it has compiled of them on the device for another build, and pages would not open.
+    # This format stores no times of the files, so that templates are as old as the program. Else a new build might use
+    # compiled templates that Qt has kept on the device from an older build, and its pages would not open.
     qt_add_resources(${name} ${name}_res PREFIX "/" BASE Resources FILES ${files} OPTIONS --format-version 1)
   endif()
 endfunction()

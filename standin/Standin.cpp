@@ -50,7 +50,7 @@ QJsonObject State::FindRow(const QString& table, const QString& id) const {
 
 namespace {
 
-// The header that is wrong in the way a request names its device and session; empty when all is well.
+// The first header or field that every request needs and that is missing or wrong in this one; empty when all is well.
 QString Complaint(const Call& call) {
     static const QStringList bare{"img_cls", "img_process", "common/tabletbootadimg"};
     if (bare.contains(call.path)) return {};

@@ -19,7 +19,7 @@ namespace {
 constexpr float kCorner = 200;      // millimetres
 constexpr QSizeF kPlate(300, 164);  // millimetres; size of the handle at a side
 constexpr float kReach = 44;        // how far from a handle a finger still holds it, on the screen
-constexpr float kPixels = 0.5f;     // pixels for each millimetre, in the pictures of handles
+constexpr float kPixels = 0.5f;     // half the pixels that a millimetre has in the pictures of handles
 const QString kPicture = QStringLiteral("_MainTex"), kColour = QStringLiteral("_Color");
 
 // The picture of a handle: an arrow with two heads, turned by `turn` degrees from upright.

@@ -50,7 +50,8 @@ bool Place(HpInfo info, const ReviseMesh::Emerge& place) {
     if (!pattern) return false;
     pattern->Put();
     QObject::connect(pattern, &Pattern::lost, [placing = std::weak_ptr(UndoRedoMgr::Instance().Last())] {
-        const auto step = placing.lock();  // the step in which the pattern was placed
+        // The step in which the pattern was placed. Once it is undone, it owns the pattern.
+        const auto step = placing.lock();
         if (!step || step != UndoRedoMgr::Instance().Last()) return;
         step->UnDo();
         UndoRedoMgr::Instance().RemoveCommand(step);

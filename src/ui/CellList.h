@@ -28,8 +28,8 @@ class CellList : public engine::RecyclingList {
             });
         };
     }
-    // Shows `total` cells, starting at the first. After a small change, call it without `reset`: the list then stays
-    // where it is.
+    // Shows `total` cells, starting at the first. After a small change, pass false for `reset`: the list then
+    // stays where it is.
     void Show(int total, bool reset = true);
     // Sets what stands below all rows, as wide as the list: cells from other templates of the list.
     void SetTail(int count, engine::Cells tail);

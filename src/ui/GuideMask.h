@@ -14,7 +14,7 @@ class GuideMask : public QQuickItem {
     // Without a `target`, all of the page is dark and out of reach. The hole is wider than the control by `offset`, or
     // narrower.
     void ShowGuideMask(QQuickItem* target, double offset = 0) { Show(target, false, offset); }
-    // The same with a round hole.
+    // The same with a round hole, whose edge lies `offset` outside the control's corners.
     void CreateCircleMask(QQuickItem* target, double offset) { Show(target, true, offset); }
     // These two open a hole at a place of the page that only shows something: touches reach nothing.
     void CreateRectangleMask(QPointF corner, QPointF opposite) { Open(QRectF(corner, opposite).normalized(), false); }

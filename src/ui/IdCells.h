@@ -11,8 +11,8 @@ class IdCells : public QObject {
  public:
     explicit IdCells(CellList* list) : QObject(list), _list(list) {}
 
-    // Shows these ids, starting at the first. After a small change, call it without `reset`: the list then stays where
-    // it is. A later call cancels an earlier one.
+    // Shows these ids, starting at the first. After a small change, pass false for `reset`: the list then stays
+    // where it is. A later call cancels an earlier one.
     void Show(const engine::Async<QStringList>& found, bool reset = true);
     void Show(const QStringList& ids, bool reset = true);
     void Refresh() { _list->Refresh(); }  // reads the rows again

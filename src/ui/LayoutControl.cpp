@@ -46,7 +46,7 @@ void LayoutControl::Reserve(int count) {
     Make(std::min(count, 1));
     QQuickItem* first = count > 0 ? At(0) : nullptr;
     if (!first) return setImplicitSize(0, 0);
-    if (_count == 0) first->setVisible(false);  // made for its size: it is empty, so nobody must tap it
+    if (_count == 0) first->setVisible(false);  // made only for its size: an empty item must not be tapped
     const int columns = std::min(count, Columns()), rows = (count + Columns() - 1) / Columns();
     setImplicitSize(columns * (first->width() + _spacing) - _spacing,
                     rows * (first->height() + _rowSpacing) - _rowSpacing);

@@ -37,8 +37,8 @@ class MenuBar : public QQuickItem {
     Q_PROPERTY(qreal firstSpace MEMBER _firstSpace)  // kept free at the end of the first row
     Q_CLASSINFO("DefaultProperty", "item")
  public:
-    // Fills the bar and selects the entry with the id `selectedId`, or the first one without an id; `select` is only
-    // called for later choices. `expaned` is called with the height that the bar has beyond its first row.
+    // Fills the bar and selects the entry with the id `selectedId`, or the first entry if that is empty; `select` is
+    // only called for later choices. `expaned` is called with the height that the bar has beyond its first row.
     template <class Row>
     void InitMenu(const std::vector<Row>& list, std::type_identity_t<std::function<void(const Row&)>> select,
                   std::function<void(double)> expaned = {}, const QString& selectedId = {}) {

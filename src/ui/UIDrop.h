@@ -9,7 +9,7 @@ namespace ui {
 struct DropOption {
     QString _name, _id;
     int _sort = 0;
-    bool _lock = false;  // only a look; the caller decides what happens when it is chosen
+    bool _lock = false;  // shows a lock; the caller decides what happens when it is chosen
 };
 
 // The records behind the names of a Dropdown. A view has one as a member:

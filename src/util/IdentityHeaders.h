@@ -6,7 +6,7 @@
 namespace util {
 
 // The headers of every request to our servers: the device and, where MayCarrySession allows it, the session. A request
-// for the signed-in user passes the user's key, which goes only there, too.
+// in the name of the signed-in user passes the user's key as `key`, which is sent under the same condition.
 QHash<QByteArray, QByteArray> IdentityHeaders(const QUrl& url, const QString& key = {});
 
 // Whether nobody can read on the way what is sent to this address: it is ciphered, or stays on this machine.

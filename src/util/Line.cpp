@@ -10,7 +10,8 @@ namespace util {
 namespace {
 
 constexpr double kPauses[] = {5, 10, 30};
-// seconds; if something arrived less long ago, another failure has nothing to do with the connection
+// Seconds without any arrival, after which the next arrival shows that the connection is back. While much arrives, a
+// request that fails all the same has another reason, and waits for its pause.
 constexpr double kSilence = 5;
 
 }  // namespace

@@ -18,7 +18,7 @@ class CameraView : public QQuickItem {
     // The item may show other layers, or another background, than the camera does on the screen.
     void SetCamera(Camera* camera, std::optional<Layers> layers = {}, std::optional<QColor> background = {});
 
-    // How many samples each pixel has, for smooth edges; 0 is one. Counts for all views and pictures.
+    // How many samples each pixel has, for smooth edges; 0 means a single one. Counts for all views and pictures.
     static int Samples();
     static void SetSamples(int samples);
 

@@ -18,7 +18,7 @@ class Dropdown : public Control {
  public:
     struct Option {
         QString name;
-        bool locked = false;  // only a look; the caller decides what happens when it is chosen
+        bool locked = false;  // shows a lock; the caller decides what happens when it is chosen
     };
     ~Dropdown() override;
 

@@ -21,7 +21,7 @@ struct Cells {
 
 struct Snapping {
     double damping = 0.05;   // seconds; the whole way takes about five times as long
-    double threshold = 0.5;  // the part of the way that may be left when it counts as done
+    double threshold = 0.5;  // units; the list has arrived when no more than this is left of the way
 };
 
 struct Columns {
@@ -55,8 +55,8 @@ class RecyclingList : public ScrollArea {
 
     // Sets the cells, and starts at the first one.
     void SetCells(int count, Cells cells);
-    // Call it when the data has changed: fills all shown cells anew, from the first one on, or without `reset` where
-    // the list stands.
+    // Call it when the data has changed: fills all shown cells anew, from the first one on, or where the list stands
+    // if `reset` is false.
     void SetCount(int count, bool reset = true);
     int Count() const { return _count; }
     // Fills the shown cells anew and asks for the sizes again; the position stays.

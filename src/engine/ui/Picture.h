@@ -43,7 +43,7 @@ class Picture : public QQuickItem {
     void SetWaiting(bool waiting);
     // Says that the picture will not come.
     void SetFailed();
-    // Whether the picture fades in. Without, it appears at once, such as a picture that comes from the device.
+    // Whether the picture fades in. If not, it appears at once, as pictures from the device do.
     void SetFading(bool fading) { _fading = fading; }
 
     QString Source() const { return _source; }

@@ -19,8 +19,8 @@ QQmlEngine& Templates::Engine() {
     static QPointer<QQmlEngine> engine;
     if (!engine) {
         engine = new QQmlEngine;
-        // The engine waits for its threads, which are told to end only while there is an application: so it must go
-        // before that.
+        // The engine waits for its threads, which are told to end only while there is an application: so it is
+        // deleted before the application is gone.
         qAddPostRoutine([] { delete engine; });
         engine->setOutputWarningsToStandardError(true);
     }

@@ -38,7 +38,8 @@ class UIToggle : public Control {
     // With `noCallback`, only the look changes. Other toggles of the group that go off because of it call their
     // callbacks in either case.
     void SetCheck(bool on, bool noCallback = false);
-    // The callback set last is the one called, with each change of the state. The toggle is set to `on` before that.
+    // The callback set last is the one called, with each change of the state. If `on` is given, the toggle is
+    // set to it first, without a call of the new callback.
     void SetOnCheck(std::function<void(bool)> callback, std::optional<bool> on = {});
     void ResetActive(bool active, bool on);
     ToggleGroup* Group() const;

@@ -75,7 +75,8 @@ std::vector<int> Shuffled(int count, const QString& seed) {
     return order;
 }
 
-// The rows whose pieces lie half a piece further right in running bond, to fit between the joints of these rows.
+// In running bond, the pieces of every other row lie half a piece further right. Says which rows these are, counted
+// from 0 at the bottom.
 enum class Bond { None, EvenRows, OddRows };
 
 Bond BondOf(const std::optional<CutInfo>& cut) {

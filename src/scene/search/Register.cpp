@@ -15,7 +15,7 @@ namespace scene {
 
 namespace {
 
-// The page that is open may search for another photo in this way, too.
+// Opens the page that searches for a photo. That page also sends the signal itself, to search for another photo.
 class PhotoSearchCmd : public engine::Command {
     void Execute() override {
         const QString photo = Arg<QString>();
