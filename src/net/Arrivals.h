@@ -11,7 +11,7 @@ namespace net {
 enum class Arrival {
     Waiting,  // the user has asked for them; sent again when one begins, is paused or goes on
     Here,     // on the device, also while a newer version is being fetched, or after that
-    Failed,   // the user has been told
+    Failed,   // the user had asked for them, and is told
     Away,     // cancelled or deleted; also a failed package that the user had not asked for
 };
 

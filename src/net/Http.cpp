@@ -48,7 +48,8 @@ ResponseBase Read(const HttpReply& reply, const QUrl& url, bool upload, QJsonObj
     }
     QJsonParseError problem;
     const QJsonDocument document = QJsonDocument::fromJson(reply.body, &problem);
-    // A bare list counts as a success. An empty one gets status 0, although the server may have nothing more to say.
+    // A bare list counts as a success. An empty one gets status 0, but is no error either: the server may simply have
+    // nothing to list.
     if (const QJsonArray list = document.array(); document.isArray())
         body = {{QStringLiteral("status"), int(!list.isEmpty())}, {QStringLiteral("data"), list}};
     else

@@ -193,7 +193,7 @@ Task HttpDownloader::Run(PackagePtr package) {
             Transfer::Tidy(transfer);
             co_return;
         }
-        // Even a connection with interruptions brings the whole package in time, as long as each try adds something.
+        // As long as each try adds something, even a connection with interruptions brings the whole package in the end.
         if (transfer->Done() > furthest) {
             furthest = transfer->Done();
             tries = _repeatTimes = 0;

@@ -33,8 +33,8 @@ class HttpDownloader : public QObject {
         std::function<void(const QString& error)> onError;
         std::function<void()> onFinished;
         std::function<void()> onUnsigned;  // only signed-in users may have it; without this callback, onError is called
-        // The server answers, but fails this package: others may go first. Without this callback it is tried again at
-        // once.
+        // The server answers, but fails this package: others may go first. Without this callback the same package is
+        // tried again.
         std::function<void(int tries)> onLater;
         int tries = 0;  // failed tries before this one
     };

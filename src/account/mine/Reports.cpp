@@ -8,7 +8,7 @@
 #include "util/FileUtil.h"
 #include "util/TimeUtil.h"
 
-// Two requests that need no user: one fetches the server's notices, the other reports what users do.
+// Two requests that run in the background: one fetches the server's notices, the other reports what users do.
 namespace account {
 
 using namespace engine;

@@ -127,8 +127,8 @@ Task StonePageMediator::Load() {
     ShowHint();
 }
 
-// Shows a hint once, to a user who has finished the tutorial: the scene library has set StoneHint then. If he has
-// opened another page meanwhile, he sees it the next time.
+// Shows a hint once, to a user who has finished or left the tutorial: Tutorial::Begin has set StoneHint to 1 then. If
+// he has opened another page meanwhile, he sees it the next time.
 void StonePageMediator::ShowHint() {
     if (util::UserDataModel::Guide().StoneHint != 1) return;
     if (ViewManager::Instance().GetLastView() != View()->UI()->ViewType) return;

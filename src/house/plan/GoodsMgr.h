@@ -16,7 +16,7 @@ class GoodsMgr : public QObject {
     bool OnWinDoorHoleDragEnd(const HomeGoods& goods, QVector2D screen);
     void CreateAllGoods(const std::vector<records::GoodsDM>& list);
     std::vector<records::GoodsDM> GetGoodsDMList() const;
-    HouseMgr::Box With(HouseMgr::Box box, float edge) const;  // enlarged for items that stand outside
+    HouseMgr::Box With(HouseMgr::Box box, float edge) const;  // enlarged to show all items, with `edge` round them
     void ChangeRotate(Goods* goods);                          // also makes it fit on its other side
     void Clear();
     // Removes the items that have no wall any more, and returns them.

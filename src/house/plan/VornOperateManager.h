@@ -26,9 +26,9 @@ struct VornOperateManager {
 
     static void SaveAddUp(AddUpType type, const QJsonValue& para = {});
     static void SaveLocalAccount(const QString& name);  // deletes the notes if this is another account
-    // Enters the scene; without one, enters the last one again.
+    // Notes that the user has entered this scene or, without one, the last one again.
     static void EnterLeanrScene(const std::optional<data::TScene>& scene = {});
-    // Called when that scene has been loaded; `room` is its node.
+    // Gives the loaded scene's node the id of that scene as its name, and moves it to the origin.
     static void DoFinish(engine::Node* room);
     static void Ping();  // tells the server that the device is there
     // The fields of a signed form, with one field of the caller's. They contain the session: send them only to

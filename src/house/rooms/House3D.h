@@ -42,8 +42,8 @@ class House3D : public QObject {
     };
     using Surfaces = std::map<Place, Surface>;
     struct Stone {
-        records::MeshInfo info;  // or none
-        Place former;            // that of the surface that it lay on
+        records::MeshInfo info;  // board.origin is DEFAULT when there is no stone
+        Place former;            // the `former` of the surface on which it lay
     };
     void Refresh();
     static QString StoneOf(const Surface& surface);
@@ -64,8 +64,8 @@ class House3D : public QObject {
     engine::Node *_plan, *_rooms;
     HouseBody _body;
     Surfaces _surfaces;
-    // What has gone with its walls and may come back. Each clean sheet has its own: nothing comes back from another
-    // one.
+    // The stones and patterns that have gone with their walls, and may come back. Each clean sheet has its own: nothing
+    // comes back from another one.
     struct Gone {
         std::map<Place, Stone> stones;
         struct Pattern {
