@@ -81,7 +81,7 @@ TEST_F(ComponentTest, AHookThatBreaksInEveryFrameIsOneLogLine) {
     EXPECT_EQ(TakeLog().size(), 1);
 }
 
-// On the real clock: nothing else may keep the loop awake.
+// Runs on the real clock, as nothing else may keep the loop awake.
 TEST_F(ComponentTest, StartsAlthoughItWasMadeInTheLastFrameBeforeARest) {
     FrameLoop::Instance().SetManual(false);
     QQuickItem item;

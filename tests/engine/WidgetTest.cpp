@@ -162,7 +162,7 @@ TEST_F(Widgets, ButtonTellsALongPress) {
     auto button = Make<UIButton>("UIButton", {{"text", "方案"}});
     QString heard;
     button->SetOnClick([&] { heard += "c"; });
-    See();  // it has appeared where the last test tapped
+    See();  // the button has appeared where the last test tapped
     const auto press = [&](double seconds) {
         Fingertip finger(Centre(button));
         Pass(seconds);
@@ -273,7 +273,7 @@ TEST_F(Widgets, FieldKeepsItsLimits) {
 }
 
 TEST_F(Widgets, SliderFollowsTheFinger) {
-    // In a page that scrolls, which must not take a sideways finger.
+    // The slider is in a page that scrolls, which must not take a sideways finger.
     QQmlComponent component(&Templates::Engine());
     component.setData(
         "import QtQuick\nFlickable { width: 2000; height: 1000; contentWidth: 4000; contentHeight: 4000 }", {});
@@ -421,7 +421,7 @@ TEST_F(Widgets, AMouseDoesWhatAFingerDoes) {
 }
 
 TEST_F(Widgets, DropdownChoosesFromItsList) {
-    // At the foot of the page, where the list has no room below.
+    // The dropdown is at the foot of the page, where there is no room for its list below it.
     auto dropdown = Make<Dropdown>("Dropdown", {{"x", 1900}, {"y", 1440}, {"caption", "类别："}});
     dropdown->SetOptions({{"全部"}, {"大理石"}, {"玉石", true}});
     std::vector<int> told;

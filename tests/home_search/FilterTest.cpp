@@ -89,7 +89,8 @@ TEST_F(FilterTest, RoomsByAMixOfOptions) {
     Press(View(ui::FilterViewUI()), u"Right/Bottom/Button_cancel");
     EXPECT_TRUE(View(ui::SceneDownloadedNewUI())->isVisible());
 
-    // The next time, the filter page starts anew. If no room fits, the list is empty.
+    // The next time, the filter page starts anew. If no room matches, the list is empty, and the page offers the newest
+    // rooms instead.
     Press(menu, u"Top/FilterBtn");
     ASSERT_TRUE(HasGroups());
     EXPECT_EQ(On(), (QStringList{"全部", "全部", "全部"}));

@@ -701,7 +701,7 @@ TEST_F(HouseTest, CorrectedWallsLeaveEachRoomWhatItHad) {
 TEST_F(HouseTest, WhoTriesAWallInOneRoomChangesNoneAcrossTheCorridor) {
     OpenHouse();
     const QRectF flat(0, 0, 9, 8);
-    const auto stone = [](QVector2D at) {  // of the room in the south, the corridor and the room in the north
+    const auto stone = [](QVector2D at) {  // for the room in the south, the corridor, and the room in the north
         return QString(at.y() < 3.4f ? "5219" : at.y() < 4.6f ? "5220" : "5221");
     };
     const std::vector<QVector2D> corners{{0, 0}, {9, 0}, {9, 8}, {0, 8}};

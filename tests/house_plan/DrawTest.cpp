@@ -378,8 +378,8 @@ TEST_F(PlanTest, ItemsStandInCornersNotInWalls) {
     } cases[] = {
         {"door_single", {-1.9f, 2}, {-1.475f, 2}},     {"window_casement", {3, -0.8f}, {3, -0.175f}},
         {"window_bay", {2.9f, 2}, {2.025f, 2}},        {"sofa", {2.9f, -0.9f}, {1.825f, -1}},
-        {"sofa", {0.4f, -0.9f}, {0.4f, -1}},            // past a wall that is behind it
-        {"sofa", {0.1f, -1.2f}, {-0.675f, -1}},         // and before it
+        {"sofa", {0.4f, -0.9f}, {0.4f, -1}},            // the wall at x = 0.5 is behind this sofa
+        {"sofa", {0.1f, -1.2f}, {-0.675f, -1}},         // this sofa stands outside, where that wall pushes it aside
         {"door_single", {0.4f, -0.9f}, {-0.025f, -1}},  // nobody cuts a door there
         {"window_floor", {-2, 1.9f}, {-2, 0.5f}},       // too long for its wall
     };

@@ -39,7 +39,7 @@ TEST(ProcessModel, KeepsAResultAsLargeAsItIsNeeded) {
     EXPECT_EQ(model.ComposedTextrue(), small);
     model.SetComposedTextrue(large);
     EXPECT_EQ(model.ComposedTextrue()->Image().size(), QSize(most, most / 2));
-    model.TmpCustomizeProdutct.info = "{}";  // as a cut product has
+    model.TmpCustomizeProdutct.info = "{}";  // as for a cut product, whose picture keeps its size
     model.SetComposedTextrue(large);
     EXPECT_EQ(model.ComposedTextrue(), large);
 

@@ -83,7 +83,7 @@ TEST_F(QueueTest, EveryKindArrivesInItsFolderAndMarksItsRow) {
                                             "TWaveGuide where _is_down = 1 and _topping_time = '0'");
 }
 
-// Their rows stand in different tables.
+// The ids may be equal because the rows of patterns and of border lines are in different tables.
 TEST_F(QueueTest, APatternAndABorderLineMayHaveTheSameId) {
     auto& queue = ResDownloader::Instance();
     TPave pattern;

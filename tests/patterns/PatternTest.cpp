@@ -175,7 +175,7 @@ TEST_F(Patterns, KeepWhatIsDoneToThemDuringADrag) {
     struct Case {
         const char* name;
         std::function<void(patterns::Pattern&)> change;
-        int steps;  // with the drag
+        int steps;  // number of undo steps, with that of the drag
     };
     const Case cases[] = {{"stone", [](auto& pattern) { pattern.ApplyProduct(*pattern.Centre(), Stone("5220")); }, 2},
                           {"copy", [](auto& pattern) { pattern.Clone(); }, 2},
@@ -448,7 +448,7 @@ TEST_F(Patterns, AreSizedByTheirOwnRim) {
             Put(OperateType::Hp, Info(now.type));
         auto pattern = static_cast<patterns::Pattern*>(Manager().SelectedHp());
         pattern->SetSize(float(now.size.width()), float(now.size.height()));
-        Pass(1);  // what follows is a step of its own
+        Pass(1);  // so that the following change is an undo step of its own
         const Node* node = GetNode(pattern);
         const auto at = [node](QPoint place) {
             return node->ToWorld({float(place.x()) / 1000, float(place.y()) / 1000, 0});
@@ -615,8 +615,8 @@ TEST_F(Patterns, ASlabIsCutToItsWall) {
     Open("1001");
     ReviseMesh* wall = Surface("CoreHT");
     struct Case {
-        int width, height;  // of the slab, in millimetres
-        QSizeF size;        // as it hangs
+        int width, height;  // size of the slab in millimetres
+        QSizeF size;        // its size on the wall
     };
     for (const Case& slab : {Case{6400, 3200, {4050, 2950}}, {6400, 1600, {4050, 1600}}, {1200, 1600, {1200, 1600}}}) {
         SCOPED_TRACE(slab.width + slab.height);
@@ -773,7 +773,7 @@ TEST_F(Patterns, NoSlabIsCutToASliver) {
     EXPECT_NEAR(heights[0], heights[1], 0.001f);
 }
 
-// As on the wall under a roof.
+// The wall under a roof may slope, for example.
 TEST_F(Patterns, ASlabLiesOnASlopingWall) {
     Open("1001");
     Node* wall = Surface("CoreHT")->GetNode();

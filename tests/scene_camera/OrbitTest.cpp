@@ -74,7 +74,7 @@ TEST_F(Orbit, ARoomGoesWithTheFingers) {
     EXPECT_LT((At(pointed) - cursor).length(), 6);
 }
 
-// As a hand does it: the second finger comes late and goes early, a lock comes and goes in between.
+// The fingers come and leave one after the other, like those of a hand. In between the view is locked for a while.
 TEST_F(Orbit, NothingJumps) {
     Open("1007");
     QVector3D last = View().map(QVector3D());

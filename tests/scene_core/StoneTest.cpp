@@ -62,7 +62,7 @@ TEST_F(Stones, FitFurnitureOneByOneOnly) {
     EXPECT_NE(real[SchemeType::Tiling], QVector2D(1, 1));
 }
 
-// Other slabs are turned upright on a wall, and every other one is mirrored.
+// Stones that no tool has made are turned upright on a wall, and every second one is mirrored.
 TEST_F(Stones, ThatAToolHasMadeLieAsItShowedThem) {
     using records::BoardType;
     Open("1001");
@@ -203,7 +203,7 @@ TEST_F(Stones, ComeBackAsTheyWere) {
 }
 
 TEST_F(Stones, ChangeAsAGroupUnlessItIsSplit) {
-    Sql().Execute("update TScene set function_id = ',22,' where id = '1002'");  // whose walls have no joints
+    Sql().Execute("update TScene set function_id = ',22,' where id = '1002'");  // its walls have no joints then
     Open("1002");
     ReviseMesh* column = Surface("Column_1");
     const std::vector<ReviseMesh*> group = column->Together();

@@ -247,7 +247,7 @@ TEST_F(Surfaces, StepsAreCountedOnceAndGoWithThem) {
     EXPECT_EQ(floor->Board().id, own);
 }
 
-// As in a house that was drawn far from the middle of its plan.
+// A picture may lie far from its first place, for example in a house that was drawn far from the middle of its plan.
 TEST_F(Surfaces, LetAPictureBeMovedAnyWay) {
     Open("1001");
     auto wall = Build<ReviseMesh>(ReviseType::DataGenWall);

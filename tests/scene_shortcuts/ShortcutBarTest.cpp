@@ -72,13 +72,13 @@ class Shortcuts : public RoomTest {
         testing_ui::Drag(TestStage().Canvas(), engine::Screen::ToItem(Place(piece), TestStage().Canvas()), {}, 1);
         Pass(0.6);
     }
-    static void TapCeiling() {  // which takes no stone
+    static void TapCeiling() {  // the ceiling takes no stone
         testing_ui::Drag(TestStage().Canvas(), {200, 40}, {}, 1);
         Pass(0.6);
     }
     void Choose(const char* name) {
         QQuickItem* entry = Child(bar, QStringLiteral("Toggle_%1").arg(QLatin1String(name)));
-        entry->parentItem()->ensurePolished();  // it stands where the next frame shows it
+        entry->parentItem()->ensurePolished();  // moves the entry to the place where the next frame shows it
         Tap(entry);
         Settle(0.5);
     }
@@ -317,7 +317,7 @@ TEST_F(Shortcuts, LeaveThePatternInSight) {
             Resize(screen);
             for (const int edge : {2048, 1568}) {  // without the library, and with it
                 engine::Events::Broadcast(MoveRotateRect, 0, edge);
-                Pass(0.3);  // it slides there
+                Pass(0.3);  // the bar slides to its place
                 EXPECT_TRUE(Until([&] { return isInSight(panel) && isInSight(entries); }))
                     << screen.width() << ", " << edge;
                 Shot(QStringLiteral("shortcuts-in-sight-%1-%2x%3-%4")

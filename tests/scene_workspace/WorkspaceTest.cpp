@@ -360,7 +360,7 @@ TEST_F(Workspace, OtherViewsOfTheRoom) {
     Look("workspace-marks");
     for (const bool isFirst : {false, false, true}) {
         Press("Right/Rect/Unfold/Btn_MultiLens", 0);
-        Press("Right/Rect/Unfold/Btn_MultiLens", 0);  // one at a time
+        Press("Right/Rect/Unfold/Btn_MultiLens", 0);  // a second tap before the view has changed does nothing
         EXPECT_TRUE(Part("HotParent")->childItems().isEmpty());
         EXPECT_FALSE(IsOn(kMove));
         AwaitView();

@@ -680,7 +680,7 @@ TEST_F(SchemeTool, ACaseIsSentToTheServer) {
     OpenScheme("411");
     server.Add({.path = "addPaveCase", .body = R"({"status":1})"});
     Child(Page(), u"Bg/Bottom/Button_SaveCase")->setVisible(true);
-    Look("scheme-example");  // and the row of buttons makes room
+    Look("scheme-example");  // the picture shows that the row of buttons makes room
     Press(Page(), u"Bg/Bottom/Button_SaveCase");
     ASSERT_TRUE(Until([] { return Box() != nullptr; }));
     EXPECT_EQ(Message(), "enture?");

@@ -15,7 +15,7 @@ TEST(ZipUtility, PacksTheFilesOfOneFolder) {
     FileUtil::SaveFile(root + "/a/b.jpg", "b");
     FileUtil::SaveFile(root + "/a/inner/c.jpg", "c");
     EXPECT_EQ(ZipUtility::CompressDirectory(root + "/a/", archive), "");
-    EXPECT_GT(QFile(archive).size(), picture.size());  // as they are, not deflated
+    EXPECT_GT(QFile(archive).size(), picture.size());  // pictures are stored without compression
     EXPECT_EQ(FileUtil::ExtractZipFile(archive, {}, root + "/b"), "");
     EXPECT_EQ(QDir(root + "/b").entryList(QDir::AllEntries | QDir::NoDotAndDotDot), QStringList({"b.jpg", "图片.jpg"}));
     EXPECT_EQ(FileUtil::ReadByte(root + "/b/图片.jpg"), picture);
