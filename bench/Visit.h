@@ -7,7 +7,6 @@
 #include "data/VersionUpdateManager.h"
 #include "engine/platform/Device.h"
 #include "engine/ui/Stage.h"
-#include "models/Signals.h"
 #include "standin/Standin.h"
 #include "ui/Register.h"
 #include "util/AppConst.h"

@@ -5,6 +5,7 @@
 #include "Frames.h"
 #include "Visit.h"
 #include "house/rooms/HouseScene.h"
+#include "models/AppSignals.h"
 #include "models/DiySignals.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"

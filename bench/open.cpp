@@ -9,6 +9,7 @@
 #include "engine/core/Worker.h"
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
+#include "models/SceneSignals.h"
 #include "scene/core/SceneMgr.h"
 
 using namespace engine;

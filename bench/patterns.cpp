@@ -4,6 +4,7 @@
 
 #include "Visit.h"
 #include "engine/core/FrameLoop.h"
+#include "models/SceneSignals.h"
 #include "patterns/Pattern.h"
 #include "patterns/Placing.h"
 #include "scene/core/SceneMgr.h"

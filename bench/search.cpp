@@ -8,8 +8,9 @@
 #include "Frames.h"
 #include "Rows.h"
 #include "Visit.h"
+#include "models/AppSignals.h"
+#include "models/SearchSignals.h"
 #include "records/Pages.h"
-#include "scene/library/ItemScene.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 

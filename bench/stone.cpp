@@ -9,6 +9,7 @@
 #include "Visit.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Grid.h"
+#include "models/SceneSignals.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/UndoRedoMgr.h"

@@ -1,6 +1,7 @@
 #include "account/Commands.h"
 
 #include "data/SqlMgr.h"
+#include "models/AppSignals.h"
 #include "models/PageState.h"
 #include "ui/TipsBox.h"
 #include "util/AppConst.h"

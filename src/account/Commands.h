@@ -1,6 +1,6 @@
 #pragma once
 #include "account/Operations.h"
-#include "models/Signals.h"
+#include "models/AccountSignals.h"
 #include "models/UserModel.h"
 #include "net/StonePackages.h"
 #include "util/Session.h"

@@ -3,7 +3,7 @@
 #include "engine/platform/Device.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Widgets.h"
-#include "models/Signals.h"
+#include "models/ViewerSignals.h"
 #include "records/VideoData.h"
 #include "ui/ShowWebPage.h"
 #include "ui/TipsBox.h"

@@ -1,10 +1,12 @@
 #include "account/LoginPageView.h"
 
 #include "account/EmbeddedWebView.h"
+#include "account/Operations.h"
 #include "engine/core/Tween.h"
 #include "engine/ui/Child.h"
+#include "models/AccountSignals.h"
+#include "models/AppSignals.h"
 #include "ui/ViewManager.h"
-#include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
 
 using namespace engine;

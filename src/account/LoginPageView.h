@@ -1,7 +1,6 @@
 #pragma once
-#include "account/Operations.h"
+#include "engine/core/Inject.h"
 #include "engine/ui/Widgets.h"
-#include "models/Signals.h"
 #include "models/UserModel.h"
 #include "ui/View.h"
 

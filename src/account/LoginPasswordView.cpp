@@ -1,5 +1,6 @@
 #include "account/LoginPasswordView.h"
 
+#include "account/Operations.h"
 #include "engine/ui/Child.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"

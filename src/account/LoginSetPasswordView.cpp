@@ -3,7 +3,8 @@
 #include "account/Operations.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
-#include "models/Signals.h"
+#include "models/AccountSignals.h"
+#include "models/AppSignals.h"
 #include "ui/ViewManager.h"
 #include "util/VerifyUtil.h"
 

@@ -1,5 +1,6 @@
 #include "account/LoginStarView.h"
 
+#include "account/Operations.h"
 #include "engine/core/Tween.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Stage.h"

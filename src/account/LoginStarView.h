@@ -1,6 +1,7 @@
 #pragma once
-#include "account/Operations.h"
-#include "models/Signals.h"
+#include "engine/core/Inject.h"
+#include "models/AccountSignals.h"
+#include "models/AppSignals.h"
 #include "models/UserModel.h"
 #include "ui/View.h"
 

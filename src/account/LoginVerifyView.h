@@ -1,5 +1,6 @@
 #pragma once
 #include "account/LoginPageView.h"
+#include "account/Operations.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 

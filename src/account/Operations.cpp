@@ -2,7 +2,7 @@
 
 #include "engine/platform/Push.h"
 #include "engine/scene/World.h"
-#include "models/Signals.h"
+#include "models/AccountSignals.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/Gps.h"

@@ -4,7 +4,7 @@
 #include "account/mine/Contacts.h"
 #include "data/Hearts.h"
 #include "models/SearchModel.h"
-#include "models/Signals.h"
+#include "models/ShareSignals.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"

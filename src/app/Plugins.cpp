@@ -4,7 +4,7 @@
 #include "engine/platform/Device.h"
 #include "engine/platform/Push.h"
 #include "engine/platform/Reports.h"
-#include "models/Signals.h"
+#include "models/AccountSignals.h"
 #include "util/AnalyticsMgr.h"
 #include "util/AppConst.h"
 

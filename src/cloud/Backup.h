@@ -3,6 +3,7 @@
 
 #include "cloud/OwnProducts.h"
 #include "models/CutomStoneUploadResponse.h"
+#include "models/OwnStoneSignals.h"
 #include "net/Http.h"
 #include "net/ResUploader.h"
 

@@ -2,7 +2,8 @@
 
 #include "engine/ui/Child.h"
 #include "engine/ui/Stage.h"
-#include "models/Signals.h"
+#include "models/OwnStoneSignals.h"
+#include "models/ViewerSignals.h"
 #include "net/ResUploader.h"
 #include "records/BigImageData.h"
 #include "util/AnalyticsMgr.h"

@@ -2,6 +2,8 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "models/OwnStoneSignals.h"
+#include "net/ResUploader.h"
 #include "ui/PhotoForm.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"

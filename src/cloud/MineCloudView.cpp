@@ -2,6 +2,7 @@
 
 #include "engine/ui/Child.h"
 #include "models/AddProducts.h"
+#include "models/AppSignals.h"
 #include "models/MineSignals.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"

@@ -10,6 +10,8 @@
 #include "engine/core/Worker.h"
 #include "engine/platform/Album.h"
 #include "engine/scene/Texture.h"
+#include "models/ViewerSignals.h"
+#include "records/BigImageData.h"
 #include "ui/Failure.h"
 #include "ui/PhotoForm.h"
 #include "ui/TipsBox.h"

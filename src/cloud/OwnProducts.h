@@ -2,7 +2,6 @@
 #include "data/OwnProduct.h"
 #include "engine/core/Inject.h"
 #include "models/AddProducts.h"
-#include "models/Signals.h"
 #include "models/UserModel.h"
 #include "records/StoneAddData.h"
 

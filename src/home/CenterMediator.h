@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Events.h"
 #include "engine/core/Inject.h"
-#include "models/Signals.h"
+#include "models/SceneSignals.h"
 #include "models/StonePageModel.h"
 #include "models/UserModel.h"
 #include "net/DownloadTasks.h"

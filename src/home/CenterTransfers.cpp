@@ -1,9 +1,11 @@
 #include "data/SqlMgr.h"
 #include "home/CenterMediator.h"
+#include "models/AccountSignals.h"
 #include "models/AddProducts.h"
 #include "models/CutomStoneUploadResponse.h"
+#include "models/OwnStoneSignals.h"
 #include "models/Reports.h"
-#include "models/Signals.h"
+#include "models/StoneSignals.h"
 #include "net/Arrivals.h"
 #include "net/Downloaders.h"
 #include "net/Refusal.h"
@@ -12,7 +14,6 @@
 #include "ui/Failure.h"
 #include "ui/TipsBox.h"
 #include "util/EventTracker.h"
-#include "util/Session.h"
 
 // The part of the event router for downloads, uploads and the catalogues of brands.
 

@@ -1,7 +1,6 @@
 #pragma once
 #include "models/DeviceModel.h"
 #include "models/HomePageModel.h"
-#include "models/Signals.h"
 #include "models/UserModel.h"
 #include "ui/View.h"
 

@@ -7,6 +7,8 @@
 #include "home/MainMenuView.h"
 #include "home/MovablePopUpView.h"
 #include "home/VideoPlayerView.h"
+#include "models/AppSignals.h"
+#include "models/ViewerSignals.h"
 #include "ui/OpenCmd.h"
 #include "ui/Views.h"
 

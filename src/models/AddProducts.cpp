@@ -1,7 +1,7 @@
 #include "models/AddProducts.h"
 
 #include "engine/core/Inject.h"
-#include "models/Signals.h"
+#include "models/OwnStoneSignals.h"
 #include "ui/TipsBox.h"
 #include "util/UserDataModel.h"
 

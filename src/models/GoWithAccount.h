@@ -1,5 +1,6 @@
 #pragma once
-#include "models/Signals.h"
+#include "engine/core/Inject.h"
+#include "models/AccountSignals.h"
 #include "util/Session.h"
 
 namespace models {

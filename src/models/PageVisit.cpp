@@ -1,7 +1,8 @@
 #include "models/PageVisit.h"
 
+#include "models/AccountSignals.h"
 #include "models/PageState.h"
-#include "models/Signals.h"
+#include "models/SceneSignals.h"
 #include "util/TimeUtil.h"
 
 using engine::Inject, engine::Mediator;

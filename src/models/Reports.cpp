@@ -1,7 +1,8 @@
 #include "models/Reports.h"
 
-#include "models/Signals.h"
+#include "models/AccountSignals.h"
 #include "records/EStonePage.h"
+#include "records/Pages.h"
 #include "util/AnalyticsMgr.h"
 
 using records::EScenePage, records::EStonePage;

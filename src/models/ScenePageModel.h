@@ -3,15 +3,10 @@
 #include "data/SceneRows.h"
 #include "engine/core/Inject.h"
 #include "engine/platform/Preference.h"
+#include "models/SceneSignals.h"
 #include "records/BanerData.h"
-#include "records/Pages.h"
 
 namespace models {
-
-// Scenes and other rows are sent over the event bus as shared pointers, so that a saved design (SceneSaved) stays one.
-using ScenePtr = std::shared_ptr<data::TScene>;
-using Scenes = std::vector<ScenePtr>;
-using RowPtr = std::shared_ptr<data::SqliMode>;
 
 // Chooses the scenes of a list. An entry without an id, or with the id "0", restricts nothing; -1 stands for any.
 struct SceneQuery {

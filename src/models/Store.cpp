@@ -3,7 +3,7 @@
 #include "engine/core/Inject.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Share.h"
-#include "models/Signals.h"
+#include "models/AccountSignals.h"
 #include "models/UserModel.h"
 #include "ui/TipsBox.h"
 #include "util/AppConst.h"

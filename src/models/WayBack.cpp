@@ -2,7 +2,10 @@
 
 #include "models/FilterModel.h"
 #include "models/PageState.h"
-#include "models/Signals.h"
+#include "models/ScenePageModel.h"
+#include "models/SceneSignals.h"
+#include "models/SearchSignals.h"
+#include "models/StoneSignals.h"
 #include "models/ViewLock.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"

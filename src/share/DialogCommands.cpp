@@ -1,6 +1,7 @@
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
 #include "models/Reports.h"
+#include "models/ShareSignals.h"
 #include "net/Refusal.h"
 #include "records/EStonePage.h"
 #include "share/HandOver.h"

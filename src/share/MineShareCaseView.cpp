@@ -4,7 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Picture.h"
-#include "models/Signals.h"
+#include "models/ShareSignals.h"
 #include "share/SharePages.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"

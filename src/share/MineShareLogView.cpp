@@ -4,7 +4,7 @@
 #include "engine/platform/Album.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
-#include "models/Signals.h"
+#include "models/ShareSignals.h"
 #include "share/SharePages.h"
 #include "ui/Failure.h"
 #include "ui/TipsBox.h"

@@ -1,6 +1,7 @@
 #include "share/Register.h"
 
 #include "engine/ui/Templates.h"
+#include "models/ShareSignals.h"
 #include "share/MineShareCaseView.h"
 #include "share/MineShareInfoView.h"
 #include "share/MineShareLogView.h"

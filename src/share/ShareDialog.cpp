@@ -3,6 +3,7 @@
 #include <QFileInfo>
 
 #include "data/Category.h"
+#include "engine/ui/Child.h"
 #include "models/GoWithAccount.h"
 #include "net/Refusal.h"
 #include "share/RequestShareSceneCmd.h"

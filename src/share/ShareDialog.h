@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/ui/Button.h"
-#include "engine/ui/Child.h"
-#include "models/Signals.h"
 #include "models/ViewLock.h"
+#include "records/ShareSmallToolData.h"
 #include "share/Operations.h"
 #include "ui/UIDrop.h"
 #include "ui/View.h"

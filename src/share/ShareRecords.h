@@ -1,5 +1,5 @@
 #pragma once
-#include "models/Signals.h"
+#include "models/ShareSignals.h"
 #include "share/Operations.h"
 
 // Keeps the records of shares, and the company and the contact persons who are named on them.

@@ -1,8 +1,8 @@
 #include "tools/HelpFilm.h"
 
 #include "engine/core/Inject.h"
-#include "models/Signals.h"
 #include "models/UserModel.h"
+#include "models/ViewerSignals.h"
 #include "ui/TipsBox.h"
 #include "util/AppConst.h"
 

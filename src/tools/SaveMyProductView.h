@@ -3,7 +3,6 @@
 #include "engine/core/Inject.h"
 #include "engine/ui/Toggle.h"
 #include "models/ProcessModel.h"
-#include "models/Signals.h"
 #include "tools/ProductForm.h"
 #include "ui/UIDrop.h"
 #include "ui/View.h"

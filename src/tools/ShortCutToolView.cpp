@@ -2,7 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
-#include "models/Signals.h"
+#include "models/OwnStoneSignals.h"
 #include "models/ToolWork.h"
 #include "scene/materials/ProductTabs.h"
 #include "ui/ViewManager.h"

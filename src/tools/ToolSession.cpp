@@ -1,6 +1,6 @@
 #include "tools/ToolSession.h"
 
-#include "models/Signals.h"
+#include "models/AppSignals.h"
 #include "util/AnalyticsMgr.h"
 
 using engine::Inject;

@@ -1,5 +1,6 @@
 #include "account/Account.h"
 #include "account/mine/Contacts.h"
+#include "models/ShareSignals.h"
 #include "util/Util.h"
 
 using namespace engine;

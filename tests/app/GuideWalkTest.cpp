@@ -1,6 +1,8 @@
 // The guide leads a user who has never been in a room through one, by taps on the real pages, on screens of three
 // shapes.
 #include "app/Design.h"
+#include "models/AppSignals.h"
+#include "models/SceneSignals.h"
 #include "scene/library/SceneListView.h"
 #include "scene/materials/ItemCommon.h"
 #include "util/Session.h"

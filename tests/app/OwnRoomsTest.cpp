@@ -3,6 +3,7 @@
 #include "account/Commands.h"
 #include "app/Design.h"
 #include "catalogue/brands/DownloadEnterpriseView.h"
+#include "models/StoneSignals.h"
 #include "records/MineMenuType.h"
 
 TEST_F(Design, OwnRoomsAndTheWayToOnesOwnPhoto) {

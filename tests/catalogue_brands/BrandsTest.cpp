@@ -3,7 +3,7 @@
 #include "Brands.h"
 #include "catalogue/stones/ItemEnterprise.h"
 #include "catalogue/stones/ItemStoneProduct.h"
-#include "models/Signals.h"
+#include "models/StoneSignals.h"
 #include "ui/CellList.h"
 #include "ui/MenuBar.h"
 

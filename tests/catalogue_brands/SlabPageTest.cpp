@@ -2,11 +2,9 @@
 
 #include "Slabs.h"
 #include "engine/platform/Device.h"
-#include "models/Signals.h"
-#include "ui/PageView.h"
+#include "engine/ui/ScrollArea.h"
+#include "models/StoneSignals.h"
 #include "ui/TipsBox.h"
-#include "util/AppConst.h"
-#include "util/HttpConst.h"
 #include "util/Util.h"
 
 using namespace engine;

@@ -3,7 +3,7 @@
 #include "catalogue/brands/WordStone.h"
 #include "engine/platform/Video.h"
 #include "engine/ui/Slider.h"
-#include "models/Signals.h"
+#include "models/StoneSignals.h"
 #include "scene/Register.h"
 #include "ui/LayoutControl.h"
 #include "ui/PageView.h"

@@ -1,6 +1,7 @@
 #include "catalogue/Register.h"
 #include "catalogue_stones/Stones.h"
 #include "models/Furniture.h"
+#include "models/SceneSignals.h"
 #include "ui/CellList.h"
 #include "util/AppConst.h"
 

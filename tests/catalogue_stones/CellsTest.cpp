@@ -2,8 +2,10 @@
 #include "catalogue/stones/ItemSupplier.h"
 #include "catalogue/stones/StoneCells.h"
 #include "engine/ui/Templates.h"
-#include "models/Signals.h"
+#include "models/StoneSignals.h"
+#include "models/ViewerSignals.h"
 #include "records/Collect.h"
+#include "records/VideoData.h"
 
 using namespace engine;
 using catalogue::EStonePage, catalogue::ItemStoneProduct, catalogue::StoneCells;

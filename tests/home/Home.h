@@ -2,8 +2,10 @@
 #include "account/Account.h"
 #include "data/VersionUpdateManager.h"
 #include "home/Register.h"
+#include "models/AppSignals.h"
 #include "models/DeviceModel.h"
 #include "models/HomePageModel.h"
+#include "models/SceneSignals.h"
 #include "util/AppConst.h"
 #include "util/UserDataModel.h"
 

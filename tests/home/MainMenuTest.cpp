@@ -3,8 +3,9 @@
 #include "Home.h"
 #include "catalogue/Register.h"
 #include "engine/platform/Album.h"
-#include "models/PageState.h"
-#include "models/Signals.h"
+#include "models/OwnStoneSignals.h"
+#include "models/SceneSignals.h"
+#include "models/SearchSignals.h"
 #include "scene/Register.h"
 #include "util/AppConst.h"
 

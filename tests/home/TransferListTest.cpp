@@ -1,6 +1,6 @@
 #include "Home.h"
 #include "engine/ui/List.h"
-#include "models/Signals.h"
+#include "models/SceneSignals.h"
 #include "net/Arrivals.h"
 
 using namespace engine;

@@ -8,8 +8,9 @@
 #include "engine/platform/Video.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Slider.h"
-#include "models/Signals.h"
-#include "models/StonePageModel.h"
+#include "models/ViewerSignals.h"
+#include "records/BigImageData.h"
+#include "records/VideoData.h"
 #include "ui/FilmPlayer.h"
 #include "ui/ViewManager.h"
 

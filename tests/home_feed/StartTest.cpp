@@ -1,5 +1,6 @@
 #include "Feed.h"
 #include "home/feed/StartCommands.h"
+#include "models/AppSignals.h"
 #include "util/Util.h"
 
 using namespace engine;

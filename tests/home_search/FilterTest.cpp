@@ -2,8 +2,7 @@
 #include "home/search/Filter.h"
 #include "home/search/FoundViews.h"
 #include "models/FilterModel.h"
-#include "models/PageState.h"
-#include "ui/FilterItem.h"
+#include "models/SearchSignals.h"
 #include "util/AppConst.h"
 
 using namespace engine;

@@ -6,8 +6,8 @@
 #include "home/search/FoundViews.h"
 #include "home/search/Keywords.h"
 #include "models/PageState.h"
+#include "models/SearchSignals.h"
 #include "models/WayBack.h"
-#include "ui/CellList.h"
 
 using namespace engine;
 using catalogue::ItemStoneProduct;

@@ -1,5 +1,8 @@
 #include "House.h"
 #include "house/home/Commands.h"
+#include "models/AccountSignals.h"
+#include "models/AppSignals.h"
+#include "models/SceneSignals.h"
 #include "patterns/Register.h"
 #include "records/ModelProducts.h"
 #include "tools/schemes/PinHuaApply.h"

@@ -1,6 +1,7 @@
 #include <QRegularExpression>
 
 #include "House.h"
+#include "models/SceneSignals.h"
 #include "patterns/Register.h"
 #include "scene/board/TextureUtil.h"
 

@@ -1,4 +1,5 @@
 #include "data/SqlMgr.h"
+#include "models/SceneSignals.h"
 #include "patterns/Register.h"
 #include "scene/Register.h"
 #include "scene/camera/Hots.h"

@@ -5,9 +5,9 @@
 
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
+#include "models/SceneSignals.h"
 #include "scene/Register.h"
 #include "scene/commands/CameraEffects.h"
-#include "scene/commands/CaptureSceneCmd.h"
 #include "scene/preview/PanoramaLook.h"
 #include "scene_core/Room.h"
 #include "testing/Difference.h"

@@ -1,6 +1,7 @@
 #pragma once
 #include "home/Home.h"
 #include "models/DeviceModel.h"
+#include "models/SceneSignals.h"
 #include "scene/Register.h"
 #include "scene/core/Products.h"
 #include "scene/core/Scene3dModel.h"

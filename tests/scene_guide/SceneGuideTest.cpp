@@ -1,6 +1,8 @@
 #include "engine/ui/Toggle.h"
 #include "models/Moments.h"
 #include "models/ViewLock.h"
+#include "models/ViewerSignals.h"
+#include "records/VideoData.h"
 #include "scene/Register.h"
 #include "scene/materials/DraggingRaycast.h"
 #include "scene/materials/ItemCommon.h"

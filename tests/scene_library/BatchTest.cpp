@@ -1,4 +1,6 @@
 #include "Library.h"
+#include "models/AppSignals.h"
+#include "models/SceneSignals.h"
 #include "net/Arrivals.h"
 #include "scene/library/Commands.h"
 #include "scene/library/SceneBatchView.h"

@@ -1,9 +1,10 @@
 #include "Library.h"
+#include "models/AccountSignals.h"
+#include "models/SceneSignals.h"
 #include "net/Arrivals.h"
 #include "scene/library/CustomScenes.h"
 #include "scene/library/SceneARView.h"
 #include "scene/library/SceneCustomNewView.h"
-#include "util/AppConst.h"
 #include "util/Missing.h"
 
 using namespace engine;

@@ -1,11 +1,14 @@
 #include "Library.h"
 #include "engine/ui/Templates.h"
+#include "models/AppSignals.h"
 #include "models/FilterModel.h"
-#include "models/Signals.h"
+#include "models/OwnStoneSignals.h"
+#include "models/SceneSignals.h"
+#include "models/SearchSignals.h"
+#include "models/StoneSignals.h"
 #include "net/Arrivals.h"
 #include "scene/library/Commands.h"
 #include "util/AppConst.h"
-#include "util/TimeUtil.h"
 
 using namespace engine;
 using namespace models;

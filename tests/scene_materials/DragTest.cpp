@@ -1,4 +1,4 @@
-#include "engine/scene/Screen.h"
+#include "models/AppSignals.h"
 #include "scene/Register.h"
 #include "scene/materials/DraggingRaycast.h"
 #include "scene_materials/Library.h"

@@ -1,6 +1,8 @@
 #include "net/ResUploader.h"
 #include "scene_materials/Library.h"
 
+#include "models/AccountSignals.h"
+#include "models/OwnStoneSignals.h"
 #include "models/ProcessModel.h"
 #include "net/Arrivals.h"
 

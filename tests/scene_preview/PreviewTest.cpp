@@ -1,6 +1,7 @@
 #include "engine/scene/CameraView.h"
 #include "home/Home.h"
-#include "models/Signals.h"
+#include "models/SceneSignals.h"
+#include "models/ShareSignals.h"
 #include "scene/Register.h"
 #include "scene/preview/ScenePreviewCmd.h"
 #include "util/Util.h"

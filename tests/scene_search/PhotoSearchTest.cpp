@@ -4,6 +4,8 @@
 #include "home/Home.h"
 #include "home/Register.h"
 #include "models/SearchModel.h"
+#include "models/SearchSignals.h"
+#include "models/StoneSignals.h"
 #include "scene/Register.h"
 #include "scene/search/IdentifyView.h"
 #include "scene/search/ImageService.h"

@@ -7,6 +7,7 @@
 #include "engine/ui/Dropdown.h"
 #include "models/PageState.h"
 #include "models/ProcessModel.h"
+#include "models/SceneSignals.h"
 #include "models/ViewLock.h"
 #include "records/ProductProcessType.h"
 #include "scene/Register.h"

@@ -1,4 +1,5 @@
-#include "models/Signals.h"
+#include "models/ShareSignals.h"
+#include "models/StoneSignals.h"
 #include "records/ShareSmallToolData.h"
 #include "scene/Register.h"
 #include "share/PosterView.h"

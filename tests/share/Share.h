@@ -3,7 +3,7 @@
 
 #include "account/mine/Contacts.h"
 #include "engine/platform/Http.h"
-#include "models/Signals.h"
+#include "models/SceneSignals.h"
 #include "scene/Register.h"
 #include "scene_core/Room.h"
 #include "share/Code.h"

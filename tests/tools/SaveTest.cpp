@@ -1,5 +1,6 @@
 #include "engine/platform/Device.h"
 #include "models/AddProducts.h"
+#include "models/OwnStoneSignals.h"
 #include "models/ProcessModel.h"
 #include "patterns/Placing.h"
 #include "records/CutInfo.h"

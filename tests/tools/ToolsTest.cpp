@@ -1,5 +1,5 @@
-#include "engine/scene/World.h"
 #include "engine/ui/Templates.h"
+#include "models/AppSignals.h"
 #include "models/ProcessModel.h"
 #include "scene/core/ProductTarget.h"
 #include "scene_materials/Library.h"

@@ -5,7 +5,7 @@
 #include "account/CodeButton.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Widgets.h"
-#include "models/Signals.h"
+#include "models/AccountSignals.h"
 #include "ui/TipsBox.h"
 #include "util/EventTracker.h"
 #include "util/Util.h"

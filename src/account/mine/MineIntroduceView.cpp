@@ -2,7 +2,7 @@
 
 #include "engine/platform/WebPage.h"
 #include "engine/ui/Child.h"
-#include "models/Signals.h"
+#include "models/AccountSignals.h"
 #include "models/UserModel.h"
 
 using engine::Inject;

@@ -1,7 +1,7 @@
 #include "account/mine/MineMessageView.h"
 
 #include "engine/ui/Child.h"
-#include "models/Signals.h"
+#include "models/AccountSignals.h"
 #include "util/AnalyticsMgr.h"
 
 using namespace engine;

@@ -7,7 +7,7 @@
 #include "engine/platform/Share.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Widgets.h"
-#include "models/Signals.h"
+#include "models/AccountSignals.h"
 #include "models/Store.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"

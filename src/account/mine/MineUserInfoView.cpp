@@ -2,8 +2,8 @@
 
 #include "engine/ui/Child.h"
 #include "engine/ui/Widgets.h"
+#include "models/AccountSignals.h"
 #include "models/MineSignals.h"
-#include "models/Signals.h"
 #include "ui/PickPicture.h"
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"

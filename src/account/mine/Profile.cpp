@@ -2,7 +2,7 @@
 
 #include "account/Operations.h"
 #include "account/Register.h"
-#include "models/Signals.h"
+#include "models/AccountSignals.h"
 #include "models/UserModel.h"
 #include "ui/TipsBox.h"
 #include "ui/WaitingMask.h"

@@ -1,7 +1,7 @@
 #include "account/Register.h"
 #include "data/SqlMgr.h"
+#include "models/AccountSignals.h"
 #include "models/PageState.h"
-#include "models/Signals.h"
 #include "models/UserModel.h"
 #include "net/Http.h"
 #include "util/AppConst.h"

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Child.h"
 #include "models/PageVisit.h"
-#include "models/Signals.h"
+#include "models/StoneSignals.h"
 #include "models/UserModel.h"
 #include "net/Arrivals.h"
 #include "ui/UIRawImage.h"

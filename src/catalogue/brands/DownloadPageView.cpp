@@ -5,7 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Templates.h"
-#include "models/Signals.h"
+#include "models/StoneSignals.h"
 #include "models/UserModel.h"
 #include "ui/MenuBar.h"
 #include "ui/ViewManager.h"

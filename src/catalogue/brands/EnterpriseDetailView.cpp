@@ -3,7 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Templates.h"
-#include "models/Signals.h"
+#include "models/StoneSignals.h"
 #include "ui/PageView.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"

@@ -4,7 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/PageVisit.h"
-#include "models/Signals.h"
+#include "models/StoneSignals.h"
 #include "models/UserModel.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
-#include "models/Signals.h"
+#include "models/StoneSignals.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/Util.h"

@@ -12,7 +12,8 @@
 #include "engine/ui/Templates.h"
 #include "models/DiySignals.h"
 #include "models/PageState.h"
-#include "models/Signals.h"
+#include "models/SceneSignals.h"
+#include "models/StoneSignals.h"
 #include "models/WayBack.h"
 #include "util/AppConst.h"
 

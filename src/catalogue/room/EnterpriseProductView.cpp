@@ -5,7 +5,7 @@
 #include "engine/ui/Child.h"
 #include "models/EnterpriseUnlock.h"
 #include "models/Furniture.h"
-#include "models/Signals.h"
+#include "models/StoneSignals.h"
 #include "net/Downloaders.h"
 #include "net/StonePackages.h"
 #include "scene/core/SceneMgr.h"

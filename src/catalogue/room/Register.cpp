@@ -5,6 +5,7 @@
 #include "catalogue/room/StoneSmallDetailCmd.h"
 #include "catalogue/room/StoneSmallDetailView.h"
 #include "engine/ui/Templates.h"
+#include "models/StoneSignals.h"
 
 namespace catalogue {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core/Inject.h"
-#include "models/Signals.h"
 #include "models/StonePageModel.h"
 #include "models/UserModel.h"
+#include "records/ApplyBoard.h"
 
 namespace catalogue {
 

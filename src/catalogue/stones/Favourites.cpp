@@ -1,9 +1,10 @@
 #include "catalogue/stones/Favourites.h"
 
 #include "data/Hearts.h"
+#include "models/AccountSignals.h"
 #include "models/LastWish.h"
 #include "models/Reports.h"
-#include "models/Signals.h"
+#include "models/StoneSignals.h"
 #include "net/Refusal.h"
 #include "util/Session.h"
 

@@ -1,7 +1,7 @@
 #include "catalogue/stones/ItemEnterprise.h"
 
 #include "engine/ui/Child.h"
-#include "models/Signals.h"
+#include "models/StoneSignals.h"
 #include "ui/UIRawImage.h"
 #include "util/AnalyticsMgr.h"
 #include "util/Util.h"

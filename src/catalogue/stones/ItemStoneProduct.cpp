@@ -1,8 +1,8 @@
 #include "catalogue/stones/ItemStoneProduct.h"
 
 #include "engine/ui/Child.h"
-#include "models/Signals.h"
 #include "models/StonePageModel.h"
+#include "models/StoneSignals.h"
 #include "records/Collect.h"
 #include "ui/TipsBox.h"
 #include "util/Util.h"

@@ -1,6 +1,7 @@
 #include "catalogue/stones/ItemSupplier.h"
 
-#include "models/Signals.h"
+#include "models/StoneSignals.h"
+#include "models/ViewerSignals.h"
 #include "records/VideoData.h"
 #include "ui/TipsBox.h"
 #include "util/AnalyticsMgr.h"

@@ -12,7 +12,7 @@
 #include "catalogue/stones/StonePageView.h"
 #include "catalogue/stones/StoneProductDetailView.h"
 #include "engine/ui/Templates.h"
-#include "models/Signals.h"
+#include "models/StoneSignals.h"
 #include "ui/OpenCmd.h"
 #include "ui/Views.h"
 

@@ -2,7 +2,8 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
-#include "models/Signals.h"
+#include "models/AccountSignals.h"
+#include "models/StoneSignals.h"
 #include "ui/ViewManager.h"
 #include "util/AnalyticsMgr.h"
 

@@ -7,7 +7,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/PageVisit.h"
-#include "models/Signals.h"
+#include "models/StoneSignals.h"
 #include "ui/LayoutControl.h"
 #include "ui/PageView.h"
 #include "ui/ViewManager.h"

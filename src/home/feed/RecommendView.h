@@ -2,7 +2,6 @@
 #include "catalogue/brands/Slabs.h"
 #include "data/PaveRows.h"
 #include "models/HomePageModel.h"
-#include "models/Signals.h"
 #include "ui/CellList.h"
 #include "ui/View.h"
 

@@ -4,7 +4,7 @@
 #include "home/feed/RecommendItem.h"
 #include "home/feed/RecommendView.h"
 #include "home/feed/StartCommands.h"
-#include "models/Signals.h"
+#include "models/AppSignals.h"
 
 namespace home {
 

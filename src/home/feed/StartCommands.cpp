@@ -1,7 +1,7 @@
 #include "home/feed/StartCommands.h"
 
+#include "models/AppSignals.h"
 #include "models/Banners.h"
-#include "models/Signals.h"
 
 using namespace engine;
 

@@ -6,7 +6,7 @@
 #include "home/search/FoundViews.h"
 #include "models/PageState.h"
 #include "models/SceneWhere.h"
-#include "models/Signals.h"
+#include "models/SearchSignals.h"
 #include "models/WayBack.h"
 #include "ui/FilterItem.h"
 #include "ui/ViewManager.h"

@@ -6,7 +6,7 @@
 #include "home/search/SearchCommand.h"
 #include "home/search/SearchResultView.h"
 #include "home/search/SearchView.h"
-#include "models/Signals.h"
+#include "models/SearchSignals.h"
 
 namespace home {
 

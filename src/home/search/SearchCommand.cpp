@@ -1,7 +1,7 @@
 #include "home/search/SearchCommand.h"
 
 #include "data/Where.h"
-#include "models/Signals.h"
+#include "models/SearchSignals.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 

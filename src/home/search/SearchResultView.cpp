@@ -5,7 +5,7 @@
 #include "engine/ui/Child.h"
 #include "engine/ui/Input.h"
 #include "home/search/SearchView.h"
-#include "models/Signals.h"
+#include "models/SearchSignals.h"
 #include "scene/library/SceneCells.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"

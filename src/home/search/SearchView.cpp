@@ -3,7 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "home/search/SearchCommand.h"
-#include "models/Signals.h"
+#include "models/SearchSignals.h"
 #include "models/WayBack.h"
 #include "ui/ViewManager.h"
 #include "util/EventTracker.h"

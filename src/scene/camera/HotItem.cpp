@@ -4,7 +4,7 @@
 #include "engine/scene/Camera.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
-#include "models/Signals.h"
+#include "models/StoneSignals.h"
 #include "scene/camera/Hots.h"
 #include "util/AnalyticsMgr.h"
 

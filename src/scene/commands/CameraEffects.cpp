@@ -4,7 +4,7 @@
 
 #include "engine/core/Worker.h"
 #include "engine/scene/World.h"
-#include "models/Signals.h"
+#include "models/SceneSignals.h"
 #include "scene/camera/MouseScrollWheel.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/preview/PanoramaLook.h"

@@ -1,7 +1,7 @@
 #include "scene/commands/SceneSaveCmd.h"
 
 #include "data/SqlMgr.h"
-#include "models/Signals.h"
+#include "models/AccountSignals.h"
 #include "scene/commands/DesignRow.h"
 #include "scene/core/KeepPictures.h"
 #include "scene/core/Missing.h"

@@ -8,7 +8,7 @@
 #include "models/Moments.h"
 #include "models/PageState.h"
 #include "models/Reports.h"
-#include "models/Signals.h"
+#include "models/ShareSignals.h"
 #include "scene/commands/DesignRow.h"
 #include "scene/core/SceneMgr.h"
 #include "ui/PictureDownloads.h"

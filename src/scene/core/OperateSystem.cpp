@@ -2,7 +2,6 @@
 
 #include "engine/scene/World.h"
 #include "models/Moments.h"
-#include "models/Signals.h"
 #include "scene/core/HpBase.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/UndoRedoMgr.h"

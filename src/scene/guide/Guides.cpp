@@ -5,7 +5,7 @@
 #include "engine/ui/Child.h"
 #include "engine/ui/Input.h"
 #include "models/DeviceModel.h"
-#include "models/Signals.h"
+#include "models/ViewerSignals.h"
 #include "records/VideoData.h"
 #include "ui/ShowWebPage.h"
 #include "ui/TipsBox.h"

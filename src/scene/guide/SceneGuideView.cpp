@@ -4,7 +4,7 @@
 #include "engine/ui/Child.h"
 #include "engine/ui/ScrollArea.h"
 #include "engine/ui/Stage.h"
-#include "models/Signals.h"
+#include "models/SceneSignals.h"
 #include "models/WayBack.h"
 #include "scene/guide/Tutorial.h"
 #include "ui/TipsBox.h"

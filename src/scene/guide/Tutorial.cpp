@@ -3,7 +3,7 @@
 #include "data/VersionUpdateManager.h"
 #include "engine/core/Tween.h"
 #include "models/ScenePageModel.h"
-#include "models/Signals.h"
+#include "models/SceneSignals.h"
 #include "models/WayBack.h"
 #include "net/Arrivals.h"
 #include "scene/core/SceneMgr.h"

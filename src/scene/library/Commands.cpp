@@ -2,6 +2,8 @@
 
 #include "data/Delete.h"
 #include "data/Hearts.h"
+#include "models/AccountSignals.h"
+#include "models/HomePageModel.h"
 #include "models/LastWish.h"
 #include "net/Arrivals.h"
 #include "net/Refusal.h"

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/core/Inject.h"
-#include "models/HomePageModel.h"
 #include "models/ScenePageModel.h"
-#include "models/Signals.h"
+#include "models/SceneSignals.h"
 #include "net/Http.h"
+#include "records/Collect.h"
 
 namespace scene {
 

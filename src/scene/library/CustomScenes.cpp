@@ -2,7 +2,7 @@
 
 #include "data/Owners.h"
 #include "data/Where.h"
-#include "models/Signals.h"
+#include "models/AccountSignals.h"
 #include "net/Downloaders.h"
 #include "scene/library/Commands.h"
 #include "util/Session.h"

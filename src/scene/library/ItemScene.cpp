@@ -4,7 +4,7 @@
 #include "engine/ui/Child.h"
 #include "models/PageState.h"
 #include "models/Reports.h"
-#include "models/Signals.h"
+#include "models/SceneSignals.h"
 #include "net/Arrivals.h"
 #include "net/Downloaders.h"
 #include "records/Collect.h"

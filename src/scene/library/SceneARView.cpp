@@ -4,7 +4,7 @@
 #include "engine/platform/ArPage.h"
 #include "engine/ui/Child.h"
 #include "models/PageVisit.h"
-#include "models/Signals.h"
+#include "models/SceneSignals.h"
 #include "net/Arrivals.h"
 #include "net/Downloaders.h"
 #include "scene/library/ItemScene.h"

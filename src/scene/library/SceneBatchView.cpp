@@ -2,7 +2,6 @@
 
 #include "engine/ui/Child.h"
 #include "models/Furniture.h"
-#include "models/Signals.h"
 #include "models/UserModel.h"
 #include "net/Arrivals.h"
 #include "net/Downloaders.h"

@@ -1,6 +1,5 @@
 #include "scene/library/SceneCollectView.h"
-
-#include "models/Signals.h"
+#include "models/SceneSignals.h"
 
 using namespace engine;
 

@@ -4,7 +4,7 @@
 #include "data/SqlMgr.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
-#include "models/Signals.h"
+#include "models/SceneSignals.h"
 #include "scene/library/CustomScenes.h"
 #include "ui/PageView.h"
 #include "util/AnalyticsMgr.h"

@@ -5,7 +5,6 @@
 #include "models/PageState.h"
 #include "models/PageVisit.h"
 #include "models/Reports.h"
-#include "models/Signals.h"
 #include "net/Arrivals.h"
 #include "scene/library/Commands.h"
 #include "util/AnalyticsMgr.h"

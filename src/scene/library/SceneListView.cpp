@@ -4,10 +4,12 @@
 #include "engine/core/Tween.h"
 #include "engine/core/Worker.h"
 #include "engine/ui/Child.h"
+#include "models/AccountSignals.h"
 #include "models/HomePageModel.h"
 #include "models/Moments.h"
 #include "models/PageState.h"
-#include "models/Signals.h"
+#include "models/SceneSignals.h"
+#include "models/SearchSignals.h"
 #include "models/WayBack.h"
 
 using namespace engine;

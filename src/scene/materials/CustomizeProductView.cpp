@@ -2,8 +2,10 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "models/AccountSignals.h"
 #include "models/AddProducts.h"
-#include "models/Signals.h"
+#include "models/OwnStoneSignals.h"
+#include "models/SceneSignals.h"
 #include "net/Arrivals.h"
 #include "net/ResUploader.h"
 #include "util/Session.h"

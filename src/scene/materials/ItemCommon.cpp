@@ -2,7 +2,7 @@
 
 #include "engine/core/Inject.h"
 #include "engine/ui/Child.h"
-#include "models/Signals.h"
+#include "models/SceneSignals.h"
 #include "scene/core/Products.h"
 #include "scene/materials/DraggingRaycast.h"
 

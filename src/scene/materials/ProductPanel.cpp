@@ -4,7 +4,7 @@
 #include "engine/ui/Child.h"
 #include "engine/ui/Templates.h"
 #include "models/ProcessModel.h"
-#include "models/Signals.h"
+#include "models/StoneSignals.h"
 #include "net/Arrivals.h"
 #include "scene/materials/ItemCommon.h"
 

@@ -1,7 +1,7 @@
 #include "scene/Register.h"
 
 #include "engine/ui/Templates.h"
-#include "models/Signals.h"
+#include "models/SceneSignals.h"
 #include "scene/preview/ScenePreviewCmd.h"
 #include "scene/preview/ScenePreviewView.h"
 

@@ -4,8 +4,7 @@
 
 #include "engine/core/Worker.h"
 #include "engine/platform/Http.h"
-#include "models/ScenePageModel.h"
-#include "models/Signals.h"
+#include "models/SceneSignals.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"

@@ -6,7 +6,7 @@
 #include "engine/ui/Widgets.h"
 #include "models/GoWithAccount.h"
 #include "models/Reports.h"
-#include "models/Signals.h"
+#include "models/SceneSignals.h"
 #include "net/Downloaders.h"
 #include "scene/preview/ScenePreviewCmd.h"
 #include "ui/TipsBox.h"

@@ -3,7 +3,7 @@
 #include "engine/core/Inject.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
-#include "models/Signals.h"
+#include "models/StoneSignals.h"
 #include "models/UserModel.h"
 #include "util/Util.h"
 

@@ -1,7 +1,7 @@
 #include "scene/Register.h"
 
 #include "engine/ui/Templates.h"
-#include "models/Signals.h"
+#include "models/SearchSignals.h"
 #include "scene/search/IdentifyView.h"
 #include "scene/search/ItemSearchStone.h"
 #include "scene/search/Retouch.h"

@@ -4,6 +4,8 @@
 #include "models/Moments.h"
 #include "models/PageState.h"
 #include "models/Reports.h"
+#include "models/ViewerSignals.h"
+#include "records/VideoData.h"
 #include "scene/core/SceneMgr.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"

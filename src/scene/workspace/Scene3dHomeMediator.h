@@ -1,5 +1,4 @@
 #pragma once
-#include "models/Signals.h"
 #include "models/UserModel.h"
 #include "scene/core/Scene3dModel.h"
 #include "scene/workspace/Scene3dHomeView.h"

@@ -6,7 +6,6 @@
 #include "engine/ui/Toggle.h"
 #include "models/Moments.h"
 #include "models/Reports.h"
-#include "models/Signals.h"
 #include "models/ToolWork.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/materials/DraggingRaycast.h"

@@ -2,7 +2,6 @@
 
 #include "engine/core/Worker.h"
 #include "models/Reports.h"
-#include "models/Signals.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
 #include "tools/SaveProduct.h"

@@ -4,7 +4,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Templates.h"
-#include "models/Signals.h"
 #include "scene/core/Products.h"
 #include "tools/PreviewTextArea.h"
 #include "tools/SaveProduct.h"
