@@ -81,7 +81,7 @@ QJsonObject UploadScene(State& state, const Call& call, Account*) {
     return Success(QJsonObject{{"template_id", made}});
 }
 
-// The rooms come from the last to the first; the first one gives the share its title and its picture.
+// The rooms come from the last to the first. The first one, which comes at the end, gives the share its picture.
 QJsonObject ShareScene(State& state, const Call& call, Account* account) {
     QString first;
     for (const auto& [name, value] : call.fields) {

@@ -14,7 +14,7 @@ struct MainMenuSignal4Cmd : engine::Signal<records::MainMenuType> {};
 struct SelectMainMenuSignal4UI : engine::Signal<records::MainMenuType> {};
 struct MainMaskVisableSignal2UI : engine::Signal<bool> {};
 
-// A tab, as adverts name them; "landscape": paintings.
+// Opens the tab with this name, as adverts use it; "landscape" stands for paintings.
 inline constexpr engine::Event<QString> JumpInterface{"Jump interface"};
 inline constexpr engine::Event<int> UpdataNewBanner{"Updata new banner"};
 inline constexpr engine::Event<> NewServerVersion{"server version"};

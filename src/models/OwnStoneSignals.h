@@ -15,7 +15,7 @@ struct ResponseBase;
 // Signals and events of the stones that users make themselves.
 namespace models {
 
-struct AddCustomizeProductSignal : engine::Signal<data::TCustomizeProduct> {};  // it was saved
+struct AddCustomizeProductSignal : engine::Signal<data::TCustomizeProduct> {};  // sent when a product was saved
 struct CustomizeStoneAddOpenSignal2Cmd : engine::Signal<int> {};                // PictureSource, models/AddProducts.h
 struct CustomizeStoneUploadSignal2Cmd : engine::Signal<int> {};                 // PictureSource
 struct CustomizeStoneDownloadSignal2Cmd : engine::Signal<> {};

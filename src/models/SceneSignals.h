@@ -27,11 +27,11 @@ using ScenePtr = std::shared_ptr<data::TScene>;
 using RowPtr = std::shared_ptr<data::SqliMode>;
 
 struct SceneOpenSignal2Cmd : engine::Signal<data::TScene> {};
-struct ScenePreviewSignal2Cmd : engine::Signal<data::TScene, bool> {};  // true: as a share, which is only looked at
+struct ScenePreviewSignal2Cmd : engine::Signal<data::TScene, bool> {};  // true: a shared scene, only to look at
 struct SceneSavedOpenSignal2Cmd : engine::Signal<data::TScene, data::SceneSaved> {};
-struct SceneSaveSignal2Cmd : engine::Signal<QString> {};  // the open room becomes a design of that name
-struct CaptureSceneSignal2Cmd : engine::Signal<> {};      // a picture of it goes to the album
-struct SceneShareSignal2Cmd : engine::Signal<> {};        // the open room
+struct SceneSaveSignal2Cmd : engine::Signal<QString> {};  // saves the open room as a design with this name
+struct CaptureSceneSignal2Cmd : engine::Signal<> {};      // puts a picture of the open room into the album
+struct SceneShareSignal2Cmd : engine::Signal<> {};        // shares the open room
 struct SceneQuitSignal2Cmd : engine::Signal<> {};
 struct SceneDeleteSignal2UI : engine::Signal<ScenePtr> {};
 struct SceneTopSignal2UI : engine::Signal<ScenePtr> {};
@@ -51,14 +51,14 @@ struct SceneCustomEmptyAdSignal2Cmd : engine::Signal<> {};
 struct StoneTopSignal12UI : engine::Signal<records::SceneProduct> {};
 struct ShowSceneGuideSignal2UI : engine::Signal<> {};
 struct HideSceneGuideSignal2UI : engine::Signal<> {};
-struct SceneGuideRefusedSignal2UI : engine::Signal<> {};  // left before its room was asked for
+struct SceneGuideRefusedSignal2UI : engine::Signal<> {};  // the user left the tutorial before downloading its room
 
 inline constexpr engine::Event<ScenePtr> OpenSceneDetail{"open scene detail"};
 inline constexpr engine::Event<ScenePtr> SceneDelete{"scene delete"};
 inline constexpr engine::Event<ScenePtr> SceneTop{"scene top"};
 inline constexpr engine::Event<ScenePtr> SceneShareOriginal{"scene share original"};
 inline constexpr engine::Event<ScenePtr> SceneShareSaved{"scene share saved"};
-// Any row.
+// Asks for the download of a row of any kind.
 inline constexpr engine::Event<net::DownloadType, RowPtr> ResourceDownloderRequest{"Resource Downloder Request"};
 inline constexpr engine::Event<records::SceneCollectionRequestData> SceneCollection{"scene collection"};
 inline constexpr engine::Event<QString, int> SceneCollectionResponse{"scene collection response"};  // id, collected

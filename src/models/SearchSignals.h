@@ -8,7 +8,7 @@
 namespace models {
 
 struct PhotoSearchSignal2Cmd : engine::Signal<QString> {};  // finds stones like the one in this picture file
-struct IdentifTheSignal2UI : engine::Signal<> {};           // the search by photo has its result
+struct IdentifTheSignal2UI : engine::Signal<> {};           // sent when the search by photo has its result
 struct OpenFilterSignal2Cmd : engine::Signal<records::FilterType> {};
 struct FilterSignal2Cmd : engine::Signal<records::FilterType, std::vector<records::FilterPara>> {};
 struct SearchSignal2Cmd : engine::Signal<records::SearchType, QString> {};

@@ -36,7 +36,7 @@ inline constexpr engine::Event<records::StoneCollectRequestData> ProductCollecti
 inline constexpr engine::Event<QString, int> ProductCollectionResponse{"product collection response"};  // id, collected
 inline constexpr engine::Event<QString, int> ProductOrderResponse{"product order response"};  // id, until when
 inline constexpr engine::Event<data::TProductSupplier> SupplierOpenDetail{"Supplier open detail"};
-inline constexpr engine::Event<records::ApplyBoard> ShowProductHot{"show product hot"};  // what lies in the open room
+inline constexpr engine::Event<records::ApplyBoard> ShowProductHot{"show product hot"};  // a stone in the open room
 inline constexpr engine::Event<> DownloadedStonesChanged{"Downloaded stones changed"};
 
 // Brands
@@ -50,7 +50,8 @@ inline constexpr engine::Event<data::TEnterprise> EnterpriseOpenDetail{"Enterpri
 inline constexpr engine::Event<data::TEnterprise> EnterpriseOpenProductDownload{"Enterprise open product download"};
 inline constexpr engine::Event<data::TEnterprise> EnterpriseDownloadAllRequest{"Enterprise Download all request"};
 inline constexpr engine::Event<data::TEnterprise> EnterpriseDeleteAllRequest{"Enterprise Delete all request"};
-// By a password; then the second event follows: what the user wanted.
+// Asks the user for the password of a locked brand. If it is right, the event in the second value is sent: it starts
+// what the user wanted to do.
 inline constexpr engine::Event<data::TEnterprise, engine::Event<data::TEnterprise>> EnterpriseUnlockResquest{
     "Enterprise unlock resquest"};
 inline constexpr engine::Event<QString> EnterpriseUnlockResponse{"Enterprise unlock response"};  // id

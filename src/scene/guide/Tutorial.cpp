@@ -87,8 +87,8 @@ const Row* Turn() {
 }
 
 // Whether the user comes to the rooms for the first time, without having been led there, and can download the room of
-// the tutorial. A user who has been in a room does not need the tutorial; for one who wants to see it again, these
-// memories are deleted.
+// the tutorial. A user who has been in a room does not need the tutorial; if the user wants to see it
+// again, the record of that is deleted.
 bool IsNewcomer(const BeginnerGuide& seen) {
     return seen.sceneGuide == 0 && seen.sceneVideo == 0 && !models::followsLink &&
            models::CameFrom() == records::EScenePage::None && util::IsSignedIn() && util::Util::NetAvailable() &&
