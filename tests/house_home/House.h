@@ -67,7 +67,7 @@ class HouseTest : public RoomTest, protected OnPlan {
         }
         return nullptr;
     }
-    // The floors and the sides of walls that one sees from within the house, each with a place in front of it.
+    // The floors and the sides of walls that face into the house, each with a place in front of it.
     static std::vector<std::pair<QVector2D, ReviseMesh*>> SeenFrom(const QRectF& house) {
         std::vector<std::pair<QVector2D, ReviseMesh*>> all;
         for (ReviseMesh* surface : Manager().Surfaces()) {

@@ -722,7 +722,7 @@ TEST_F(HouseTest, WhoTriesAWallInOneRoomChangesNoneAcrossTheCorridor) {
 
 TEST_F(HouseTest, ACorrectedWallHasTheStoneThatWasLaidLast) {
     OpenHouse();
-    const auto pave = [](float x, const char* stone) {  // the walls of the room at the right
+    const auto pave = [](float x, const char* stone) {  // lays the stone in the rooms right of `x`
         for (const auto& [at, surface] : SeenFrom(QRectF(x, 0, 8 - x, 4))) Manager().LayBoard(*surface, Stone(stone));
     };
     const auto expect = [](float x, const QString& stone, size_t sides) {
