@@ -151,6 +151,9 @@ TEST(UpdaterProcess, DISABLED_OneStart) {
 }
 
 TEST_F(UpdaterTest, AFirstStartFillsTheDatabase) {
+    QByteArray materials;
+    for (int i = 0; i < 1000; ++i) materials += R"({"id":")" + QByteArray::number(i) + R"("},)";  // for several frames
+    Put(_folder + "/BuiltInData/data", QByteArray(kSeed).replace(R"({"id":"n"})", materials + R"({"id":"n"})"));
     const QStringList texts = Start();
     EXPECT_EQ(texts.first(), QStringLiteral("检测数据更新中..."));
     EXPECT_TRUE(texts.contains(QStringLiteral("更新数据正在写入数据库..."))) << texts.join("|").toStdString();
