@@ -44,6 +44,8 @@ class AccountTest : public DataTest {
         while (ui::TipsBox* box = Box()) {
             engine::Destroy(box);
         }
+        // A notice would stay for seconds, and the next test would take it for its own.
+        if (auto* notice = engine::FirstOfType<ui::Tips>(TestStage().Overlay())) engine::Destroy(notice);
         Pass(0.1);
         engine::Device::Override("reachability", {});
     }
