@@ -36,20 +36,19 @@ QString House3D::StoneOf(const Surface& surface) {
     return surface.mesh->HasStone() ? engine::WriteJson(surface.mesh->CurrMeshInfo()) : QString();
 }
 
-// When the user lays stone on a surface, or takes it away, everything that lay there before is forgotten, also from
-// before the wall was corrected. A room that stands in that one keeps its own.
+// What the user lays on a surface, or takes away, counts for everything that lies under it: parts that come back have
+// it, too. What lay there only in part is forgotten. A room that stands in that one keeps its own stone.
 void House3D::CoverGone() {
     auto& gone = GoneHere().stones;
     for (auto at = _surfaces.begin(); at != _surfaces.end(); ++at) {
         const QString now = StoneOf(at->second);
         if (now == std::exchange(at->second.laid, now)) continue;
-        const Place former = std::exchange(at->second.former, at->first);
         for (auto next = gone.begin(); next != gone.end();) {
             const auto old = next++;
             const double common = Common(at->first, old->first);
             const bool isWhole = common > Size(old->first) * 0.9;
-            if (isWhole && MostOf(old->first) == at) old->second.info = at->second.mesh->CurrMeshInfo();
-            if (!isWhole && (common > 0 || Common(former, old->second.former) > 0)) gone.erase(old);
+            if (isWhole && MostOf(old->first) == at) old->second = at->second.mesh->CurrMeshInfo();
+            if (!isWhole && common > 0) gone.erase(old);
         }
     }
 }
@@ -151,38 +150,54 @@ void House3D::Surface::Lay(const MeshInfo& info) const {
 }
 
 void House3D::TakeStone(const Place& place, Surface& surface) {
-    const Stone stone = StoneFor(place);
-    surface.former = stone.former;
-    if (stone.info.board.origin != records::BoardOrigin::DEFAULT) surface.Lay(stone.info);
+    auto& gone = GoneHere().stones;
+    const auto most = MostOf(place);
+    const auto before = Before(place, most);
+    MeshInfo stone;
+    if (before != gone.end())
+        stone = before->second;
+    else if (most != _surfaces.end())
+        stone = most->second.mesh->CurrMeshInfo();
+    if (stone.board.origin != records::BoardOrigin::DEFAULT) surface.Lay(stone);
     surface.laid = StoneOf(surface);
+    if (before != gone.end() && Common(place, before->first) == 0) MoveGone(before->first, place);
 }
 
-House3D::Stone House3D::StoneFor(const Place& place) {
+// The stone that lay there before: at the same place, or else at the nearest one. Only a wall that is no part of
+// another one may stand beside the old place.
+House3D::Stones::const_iterator House3D::Before(const Place& place, Surfaces::const_iterator most) {
     const auto& gone = GoneHere().stones;
-    if (const auto same = gone.find(place); same != gone.end()) return same->second;
-    const auto now = MostOf(place);
-    const bool isNew = now == _surfaces.end();
-    const bool isCorrected = !isNew && Common(now->first, now->second.former) == 0;
-    const Place former = isCorrected ? now->second.former : place;
-    Stone stone{isNew ? MeshInfo() : now->second.mesh->CurrMeshInfo(), former};
-    float nearest = isNew ? kBeside : Way(place, now->first);
-    for (const auto& [old, before] : gone) {
-        const float way = Way(place, old);
-        if (way >= nearest) continue;
-        // Only a new wall may take what lay beside it. A floor, or a part of a wall, takes what lay there, or where
-        // that wall was before it was corrected.
-        const bool isHere = Common(place, old) > 0 || Common(former, old) > 0;
-        if (!isHere && !(isNew && place.size() == 2)) continue;
-        // Another surface, or a part of it, may be nearer to where that stone lay.
-        const auto isNearer = [&, &old = old](const auto& other) {
+    auto found = gone.find(place);
+    if (found != gone.end()) return found;
+    const bool isNewWall = most == _surfaces.end() && place.size() == 2;
+    float nearest = most == _surfaces.end() ? kBeside : Way(place, most->first);
+    for (auto old = gone.begin(); old != gone.end(); ++old) {
+        const float way = Way(place, old->first);
+        if (way >= nearest || (!isNewWall && Common(place, old->first) == 0)) continue;
+        const auto isNearer = [&](const auto& other) {  // also a part of what was there
             if (!other.second.isSeen || other.first == place) return false;
-            return (Common(other.first, old) > 0 ? Apart(other.first, old) : Way(other.first, old)) < way;
+            return (Common(other.first, old->first) > 0 ? Apart : Way)(other.first, old->first) < way;
         };
         if (std::any_of(_surfaces.begin(), _surfaces.end(), isNearer)) continue;
         nearest = way;
-        stone = before;
+        found = old;
     }
-    return stone;
+    return found;
+}
+
+// A wall that was taken back is drawn again at another place: the stone of its parts goes with it.
+void House3D::MoveGone(Place from, const Place& to) {
+    auto& gone = GoneHere().stones;
+    Stones moved;
+    for (auto next = gone.begin(); next != gone.end();) {
+        const auto old = next++;
+        if (Common(old->first, from) == 0) continue;
+        auto part = gone.extract(old);
+        if (part.key() == from) continue;
+        part.key() = OnWall(part.key(), to);
+        moved.insert(std::move(part));
+    }
+    gone.merge(moved);
 }
 
 // The surface that is most like the new one at `place`. Those that are going now come first; one that stays counts only
@@ -251,7 +266,7 @@ void House3D::DropUnseen() {
         if (surface.isSeen) return false;
         const scene::ReviseMesh* selected = SceneMgr::Instance().Selected();
         if (selected && (selected == surface.mesh || selected == surface.plan)) SceneMgr::Select(nullptr);
-        GoneHere().stones[place] = {surface.mesh->CurrMeshInfo(), surface.former};
+        GoneHere().stones[place] = surface.mesh->CurrMeshInfo();
         engine::Destroy(surface.mesh->GetNode());
         if (surface.plan) engine::Destroy(surface.plan->GetNode());
         return true;

@@ -11,9 +11,9 @@ namespace house {
 // built anew; the others keep their stone. Patterns go with the room that they lie in, and come back with whatever
 // stands there.
 //
-// A new surface gets the stone that lay at its place before; if none did, it gets that of the surface it was divided
-// from. Nobody can move a wall: the user takes it back and draws it again a little beside. Such a wall counts as the
-// old one, and its parts get the stone that lay on the parts of the old one.
+// A new surface gets the stone that lay at its place before; if none did, it gets that of the surface that covers most
+// of it now. Nobody can move a wall: the user takes it back and draws it again up to 1.5 m beside. The new wall then
+// has the stone of the old one, and so have its parts when it is divided.
 class House3D : public QObject {
     Q_OBJECT
  public:
@@ -34,17 +34,13 @@ class House3D : public QObject {
         Room::Line outline;            // of a floor, or the foot of a wall, with the room on the left
         std::vector<Room::Line> islands;
         ReviseWallMesh::Run run;      // only for walls
-        Place former;                 // where its stone was laid: there, or where the wall was before it was corrected
         std::optional<QString> laid;  // its stone after the last change of the walls; none for a new surface
         bool isSeen = true;
         bool IsFloor() const { return plan; }
         void Lay(const records::MeshInfo& info) const;  // puts this stone on it, also on the plan
     };
     using Surfaces = std::map<Place, Surface>;
-    struct Stone {
-        records::MeshInfo info;  // board.origin is DEFAULT when there is no stone
-        Place former;            // the `former` of the surface on which it lay
-    };
+    using Stones = std::map<Place, records::MeshInfo>;  // board.origin is DEFAULT where there is no stone
     void Refresh();
     static QString StoneOf(const Surface& surface);
     void CoverGone();
@@ -52,7 +48,8 @@ class House3D : public QObject {
              ReviseWallMesh::Run run = {});
     static void Shape(const Place& place, Surface& surface);
     void TakeStone(const Place& place, Surface& surface);
-    Stone StoneFor(const Place& place);
+    Stones::const_iterator Before(const Place& place, Surfaces::const_iterator most);
+    void MoveGone(Place from, const Place& to);
     Surfaces::const_iterator MostOf(const Place& place) const;
     void DropUnseen();
     bool Bears(const Place& surface, QVector3D place) const;
@@ -67,7 +64,7 @@ class House3D : public QObject {
     // The stones and patterns that have gone with their walls, and may come back. Each clean sheet has its own: nothing
     // comes back from another one.
     struct Gone {
-        std::map<Place, Stone> stones;
+        Stones stones;
         struct Pattern {
             records::HpInfo info;
             bool isBeside;  // lay beside the house, not in it

@@ -73,4 +73,12 @@ float Way(const Place& one, const Place& other) {
     return std::max(Apart(one, other), Apart(other, one));
 }
 
+Place OnWall(const Place& part, const Place& wall) {
+    const Room::Line line = Corners(wall);
+    const QVector2D along = (line[1] - line[0]).normalized();
+    Room::Line ends = Corners(part);
+    for (QVector2D& end : ends) end = line[0] + along * QVector2D::dotProduct(end - line[0], along);
+    return PlaceOf(ends);
+}
+
 }  // namespace house

@@ -21,4 +21,7 @@ constexpr float kBeside = 1.5f;  // a wall that is corrected moves less than thi
 float Apart(const Place& one, const Place& other);
 float Way(const Place& one, const Place& other);
 
+// The place of a part of a wall after the wall has moved to `wall`.
+Place OnWall(const Place& part, const Place& wall);
+
 }  // namespace house
