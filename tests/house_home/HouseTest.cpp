@@ -744,6 +744,13 @@ TEST_F(HouseTest, ACorrectedWallHasTheStoneThatWasLaidLast) {
     Editor().UndoRedo().Undo(2);
     Editor().AddWall({4.1f, 0}, {4.1f, 4});
     expect(4.1f, "5220", 1);
+    Editor().UndoRedo().Undo();
+    Editor().AddWall({3.2f, 0}, {3.2f, 4});
+    Editor().AddWall({4.1f, 0}, {4.1f, 4});
+    expect(4.1f, "5220", 1);  // the two make a corridor
+    Editor().UndoRedo().Undo(2);
+    Editor().UndoRedo().Redo(2);
+    expect(4.1f, "5220", 1);
 }
 
 // The rooms that stood there earlier do not matter.

@@ -47,7 +47,7 @@ void House3D::CoverGone() {
             const auto old = next++;
             const double common = Common(at->first, old->first);
             const bool isWhole = common > Size(old->first) * 0.9;
-            if (isWhole && MostOf(old->first) == at) old->second = at->second.mesh->CurrMeshInfo();
+            if (isWhole && MostOf(old->first) == at) old->second.info = at->second.mesh->CurrMeshInfo();
             if (!isWhole && common > 0) gone.erase(old);
         }
     }
@@ -155,7 +155,7 @@ void House3D::TakeStone(const Place& place, Surface& surface) {
     const auto before = Before(place, most);
     MeshInfo stone;
     if (before != gone.end())
-        stone = before->second;
+        stone = before->second.info;
     else if (most != _surfaces.end())
         stone = most->second.mesh->CurrMeshInfo();
     if (stone.board.origin != records::BoardOrigin::DEFAULT) surface.Lay(stone);
@@ -185,15 +185,19 @@ House3D::Stones::const_iterator House3D::Before(const Place& place, Surfaces::co
     return found;
 }
 
-// A wall that was taken back is drawn again at another place: the stone of its parts goes with it.
-void House3D::MoveGone(Place from, const Place& to) {
+// A wall that was taken back is drawn again at another place: the stone of its parts goes with it. Its own stays until
+// the new wall goes, too: a second wall may make a corridor of the two.
+void House3D::MoveGone(const Place& from, const Place& to) {
     auto& gone = GoneHere().stones;
     Stones moved;
     for (auto next = gone.begin(); next != gone.end();) {
         const auto old = next++;
         if (Common(old->first, from) == 0) continue;
+        if (old->first == from) {
+            old->second.heir = to;
+            continue;
+        }
         auto part = gone.extract(old);
-        if (part.key() == from) continue;
         part.key() = OnWall(part.key(), to);
         moved.insert(std::move(part));
     }
@@ -266,7 +270,9 @@ void House3D::DropUnseen() {
         if (surface.isSeen) return false;
         const scene::ReviseMesh* selected = SceneMgr::Instance().Selected();
         if (selected && (selected == surface.mesh || selected == surface.plan)) SceneMgr::Select(nullptr);
-        GoneHere().stones[place] = surface.mesh->CurrMeshInfo();
+        auto& gone = GoneHere().stones;
+        std::erase_if(gone, [&](const auto& old) { return old.second.heir == place; });
+        gone[place] = {surface.mesh->CurrMeshInfo(), {}};
         engine::Destroy(surface.mesh->GetNode());
         if (surface.plan) engine::Destroy(surface.plan->GetNode());
         return true;

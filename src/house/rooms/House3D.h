@@ -40,7 +40,11 @@ class House3D : public QObject {
         void Lay(const records::MeshInfo& info) const;  // puts this stone on it, also on the plan
     };
     using Surfaces = std::map<Place, Surface>;
-    using Stones = std::map<Place, records::MeshInfo>;  // board.origin is DEFAULT where there is no stone
+    struct Stone {
+        records::MeshInfo info;  // board.origin is DEFAULT where there is no stone
+        Place heir;              // the wall that was drawn beside instead and has this stone now; empty without one
+    };
+    using Stones = std::map<Place, Stone>;
     void Refresh();
     static QString StoneOf(const Surface& surface);
     void CoverGone();
@@ -49,7 +53,7 @@ class House3D : public QObject {
     static void Shape(const Place& place, Surface& surface);
     void TakeStone(const Place& place, Surface& surface);
     Stones::const_iterator Before(const Place& place, Surfaces::const_iterator most);
-    void MoveGone(Place from, const Place& to);
+    void MoveGone(const Place& from, const Place& to);
     Surfaces::const_iterator MostOf(const Place& place) const;
     void DropUnseen();
     bool Bears(const Place& surface, QVector3D place) const;
