@@ -13,6 +13,12 @@ if(CMAKE_CXX_COMPILER_ID STREQUAL "Clang")
 else()
   target_compile_options(stone_options INTERFACE -fpch-preprocess)
 endif()
+# `SANITIZE=address,undefined ./test` sets this. The first fault ends the program, so that its test fails.
+if(SANITIZE)
+  target_compile_options(stone_options INTERFACE -fsanitize=${SANITIZE} -fno-sanitize-recover=all
+                         -fsanitize-ignorelist=${CMAKE_SOURCE_DIR}/cmake/sanitize.ignore)
+  target_link_options(stone_options INTERFACE -fsanitize=${SANITIZE})
+endif()
 target_compile_definitions(stone_options INTERFACE QT_NO_CAST_TO_ASCII QT_NO_KEYWORDS QT_NO_FOREACH)
 
 # One precompiled header for the whole project, made with the libraries that all targets use.

@@ -502,7 +502,8 @@ TEST_F(QueueTest, TensOfThousandsMayWait) {
     for (int twice = 0; twice < 2; ++twice) {
         for (const auto& task : tasks) queue.AddDownloadTask(task);
     }
-    EXPECT_LT(std::clock() - start, CLOCKS_PER_SEC);
+    const int seconds = qEnvironmentVariableIsSet("SANITIZE") ? 20 : 1;  // sanitizers make it slower
+    EXPECT_LT(std::clock() - start, seconds * CLOCKS_PER_SEC);
     EXPECT_EQ(queue.TotalCount(), 20000);
     EXPECT_EQ(queue.GetTaskById(DownloadType::Product, "19999"), tasks.back());
     queue.AbortAll();
