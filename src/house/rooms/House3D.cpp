@@ -199,6 +199,7 @@ void House3D::MoveGone(const Place& from, const Place& to) {
         }
         auto part = gone.extract(old);
         part.key() = OnWall(part.key(), to);
+        part.mapped().heir.clear();
         moved.insert(std::move(part));
     }
     gone.merge(moved);
