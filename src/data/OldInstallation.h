@@ -3,7 +3,8 @@
 
 namespace data {
 
-// Takes over the user's own stones from an installation of the former application, once. The task ends with `owner`.
+// Takes over the user's own stones, once, from an early version of this application, which kept them in another folder.
+// The task ends with `owner`.
 engine::Task LoadOldData(QObject* owner);
 
 }  // namespace data

@@ -19,7 +19,7 @@ constexpr Index kIndexes[] = {
     {"TScene", "created_at"},
     {"TScene",
      "name, sn, prod_label, style_id, function_id, is_public, belong_id, _top_time, _down_time, created_at, id"},
-    {"TScene", "_is_see", " where _is_see = 0"},  // each start asks for new rows
+    {"TScene", "_is_see", " where _is_see = 0"},  // each start looks for rows that the user has not seen
     {"TProduct", "_is_see", " where _is_see = 0"},
     {"TProduct", "_is_collect", " where _is_collect = 1"},
     {"TProduct",

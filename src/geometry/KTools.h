@@ -42,7 +42,8 @@ struct KTools {
         float distance = 10;  // from the first point to the one farthest from it
     };
     static Centre GetCenterWithPoints(const Points& points);
-    static Points Get3DPointsList(const std::vector<QVector2D>& plan, float ratio = 1);  // plan to ground
+    // The points of a plan on the ground of the 3D world, divided by `ratio`.
+    static Points Get3DPointsList(const std::vector<QVector2D>& plan, float ratio = 1);
 
     static float AngleBetween(QVector2D v);                // from the x axis, 0 to 90, whichever way x points
     static float AngleBetweenForward2Vector(QVector3D v);  // heading on the ground; straight ahead is 360

@@ -34,7 +34,9 @@ void CenterMediator::RouteDownloads() {
         ProductDownloader::Instance().FollowAccount();
     };
     Inject<AccountRowsSignal2UI>()->AddListener(this, follow);
-    Inject<LoginInitFinishSignal2UI>()->AddListener(this, follow);  // before the catalogue queues them, too
+    // After a sign-in, what this account had asked for comes back first. The rest of the catalogue is queued later, and
+    // leaves out what is on its way.
+    Inject<LoginInitFinishSignal2UI>()->AddListener(this, follow);
     On(ResourceDownloderRequest, [this](DownloadType type, RowPtr row) { Download(type, row); });
     for (const auto& [kind, name] : {std::pair(DownloadType::Scene, "场景"),
                                      {DownloadType::Product, "石材"},

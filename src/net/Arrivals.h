@@ -10,7 +10,7 @@ namespace net {
 // The present state of packages.
 enum class Arrival {
     Waiting,  // the user has asked for them; sent again when one begins, is paused or goes on
-    Here,     // on the device, also while a newer version is being fetched, or after that
+    Here,     // on the device, whatever becomes of a newer version that is being fetched
     Failed,   // the user had asked for them, and is told
     Away,     // cancelled or deleted; also a failed package that the user had not asked for
 };

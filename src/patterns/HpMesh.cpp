@@ -10,7 +10,8 @@ namespace patterns {
 
 namespace {
 
-// A new piece without stone. It shows a picture of one colour, so that undo finds it again.
+// A new piece without stone. Its colour is a picture of one pixel, because a surface whose stone is taken off gets back
+// the picture that it began with, but not its colour.
 scene::Node* NewPiece(const Pattern& pattern, const Shape& shape) {
     QImage colour(1, 1, QImage::Format_RGBA8888);
     colour.fill(shape.colour);

@@ -48,7 +48,7 @@ struct ShareSceneSubmitData {
     int contact_id = 0;
 
     std::vector<QString> template_ids;
-    // Only for the device.
+    // Not sent to the server.
     QString thumb;                // path of a file
     std::optional<TShare> share;  // the share that was made before for the same contact
 };
@@ -82,7 +82,7 @@ struct ShareProductSubmitData {
     QString id;
     EShareWay share_way = EShareWay::Default;
     int contact_id = 0;
-    // Only for the device.
+    // Not sent to the server.
     QString title, thumb;
 };
 BOOST_DESCRIBE_STRUCT(ShareProductSubmitData, (), (id, share_way, contact_id))

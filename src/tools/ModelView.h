@@ -15,7 +15,7 @@ class ModelView : public engine::CameraView {
     explicit ModelView(QQuickItem* parent = nullptr);
     ~ModelView() override;
 
-    // Moves the model there; it keeps its rotation and its scale.
+    // Takes the model out of its scene and shows it here, with the position, rotation and scale that it has.
     void Show(engine::Node* model);
     // Takes a picture of the middle with a transparent background. `height`: how many units it shows from top to
     // bottom.

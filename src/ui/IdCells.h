@@ -25,7 +25,7 @@ class IdCells : public QObject {
     void Select(const QStringList& ids);
 
  Q_SIGNALS:
-    void shown();  // other ids than before, or fewer
+    void shown();  // after Show, once the ids are known, and after Remove
     void selected();
 
  protected:

@@ -85,7 +85,7 @@ class Tips : public QQuickItem {
     Q_OBJECT
  public:
     static Tips* Create(TipsType type, const QString& text = {}, bool active = true);
-    static void Saved();  // for a product of the user's own
+    static void Saved();  // tells that a product of the user's own was saved
 
  private:
     engine::Task Run(bool active);

@@ -92,7 +92,8 @@ void UIRawImage::OnLoaded(bool ok) {
 }
 
 void UIRawImage::End(bool ok) {
-    const auto complete = ok ? std::exchange(_options.complete, nullptr) : _options.complete;  // a later try may do it
+    // After a failure the callback is kept: if another try brings the picture, it is called again.
+    const auto complete = ok ? std::exchange(_options.complete, nullptr) : _options.complete;
     if (complete) engine::Guard(this, "picture", [&] { complete(ok); });
     Picture::OnLoaded(ok);
 }

@@ -56,8 +56,8 @@ class ViewManager : public QObject {
     UIType GetLastView() const;
 
  Q_SIGNALS:
-    void opens(const ui::UIType& view);  // before it is made
-    void closed();                       // one or more
+    void opens(const ui::UIType& view);  // before the page is made
+    void closed();                       // once, after one or more pages have closed
 
  private:
     template <class Rule>

@@ -131,7 +131,7 @@ bool FileUtil::SaveTexture(const engine::Texture& texture, const QString& path, 
     return texture.Image().save(&bytes, isPng ? "PNG" : "JPG") && SaveFile(path, bytes.data());
 }
 
-// On disk the trailer stands before the last byte, and all of it is masked.
+// On disk the bytes of the bundle are masked. The trailer stands before the last of them, and is not masked.
 QByteArray FileUtil::Decrypt(const QByteArray& package) {
     const qsizetype trailer = PackageTrailer().size(), rest = package.size() - trailer;
     return rest > 0 ? Masked(package.left(rest - 1) + package.right(1)) : QByteArray();

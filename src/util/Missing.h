@@ -17,7 +17,7 @@ class Missing : public QObject {
     void Clear();  // the next account has lists of its own
     // Tries again at once, because the user wants to see the list now.
     Q_INVOKABLE void tryNow();
-    int Wishes() const { return _wishes; }  // how often the user has asked for that
+    int Wishes() const { return _wishes; }  // how often tryNow was called
 
  Q_SIGNALS:
     void changed();

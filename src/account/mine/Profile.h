@@ -6,7 +6,7 @@
 // Changes that signed-in users make to their profile.
 namespace account {
 
-// Empty texts are not changed, except for those of the company.
+// Empty texts are not sent, so that the server keeps its own; the two of the company are always sent.
 struct UpdateUserInfoRequestData {
     std::optional<QString> nick_name, email, contact, contact_info;
     QString company, com_addr;

@@ -73,7 +73,7 @@ Task World::Run(std::shared_ptr<SceneLoad> load, QString name, LoadMode mode) {
     }
     load->progress = 0.9f;
     while (load->held) {
-        if (load.use_count() == 1) co_return;  // nobody can let it in any more
+        if (load.use_count() == 1) co_return;  // nobody else holds the load, so nobody could let the scene in
         co_await NextFrame{};
     }
     if (mode == LoadMode::Single) {

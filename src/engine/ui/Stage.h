@@ -25,7 +25,6 @@ class Stage : public QQuickWindow {
     // A phone's shape: the canvas is low, bars and tools are smaller.
     bool IsWide() const { return width() > 1.6 * height(); }
 
-    // A picture of what is on the screen now.
     QImage Capture() { return grabWindow(); }
 
  protected:

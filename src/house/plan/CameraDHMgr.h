@@ -12,7 +12,7 @@ class CameraDHMgr : public scene::RoomLook {
     explicit CameraDHMgr(engine::Node* plan);
 
     engine::Camera* GetCamera() const { return _camera; }
-    QVector2D PointAt(QVector2D screen) const;  // the point of the plan there
+    QVector2D PointAt(QVector2D screen) const;  // the point of the plan at this place of the screen
     QVector2D ToScreen(QVector2D point) const;
     float Unit() const;  // metres that a unit of the screen covers
     // Whether fingers move the plan now; the editor has other uses for them.

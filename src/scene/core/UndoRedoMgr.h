@@ -62,7 +62,7 @@ class UndoRedoMgr : public QObject {
     // Call it when a room opens; the buttons show what is possible.
     void Init(ui::UIFadeButton* undo, ui::UIFadeButton* redo);
     void Clear();
-    void PutCommand(std::shared_ptr<ICmd> command);  // the same command counts once
+    void PutCommand(std::shared_ptr<ICmd> command);  // does nothing if the command is in the list already
     std::shared_ptr<ICmd> Last() const;              // the last command; while a Step is open, its last one
     // The last command, if an edit can still go on with it: it was not saved, and nothing was undone after it. Else
     // null.

@@ -50,7 +50,7 @@ const std::vector<Row>& Rows() {
         {FourPieces, room, Moment::FourPieceLaid, OpenMatching},
         {OpenMatching, room, {}, MatchStone},
         {MatchStone, match, Moment::StoneTaken, MatchFilled, 0.3},
-        {MatchStone, match, Moment::StoneMatched, MatchFour},  // the stone's picture came late
+        {MatchStone, match, Moment::StoneMatched, MatchFour},  // the stone's picture came after the finger had gone
         {MatchFilled, match, Moment::StoneMatched, MatchFour},
         {MatchFilled, match, Moment::StoneReleased, MatchStone},
         {MatchFour, match, Moment::FourMatched, MatchSingle},
@@ -87,8 +87,8 @@ const Row* Turn() {
 }
 
 // Whether the user comes to the rooms for the first time, without having been led there, and can download the room of
-// the tutorial. A user who has been in a room does not need the tutorial; if the user wants to see it
-// again, the record of that is deleted.
+// the tutorial. A user who has been in a room does not need it. Whoever wants to see it again taps 重看新手引导 on the
+// sign-in page: that deletes the record of what has been seen.
 bool IsNewcomer(const BeginnerGuide& seen) {
     return seen.sceneGuide == 0 && seen.sceneVideo == 0 && !models::followsLink &&
            models::CameFrom() == records::EScenePage::None && util::IsSignedIn() && util::Util::NetAvailable() &&

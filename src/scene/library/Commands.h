@@ -39,7 +39,6 @@ class SceneBatchDeleteFinishCmd : public engine::Command {
     engine::Inject<models::IScenePageModel> _model;
 };
 
-// The data for opening the page of batch downloads.
 struct SceneBatchDownRequestData {
     QStringList HouseSceneList;
     data::TDict SelectOrder, SelectType;

@@ -34,6 +34,6 @@ net::DownloadType TypeOf(const models::ProcessProduct& scheme);
 bool IsOnItsWay(const models::ProcessProduct& scheme);
 // Deletes the package from the device. This function and PinScheme also change the given entry of the list.
 void DeletePackage(models::ProcessProduct& scheme, bool keepsPin);
-void PinScheme(models::ProcessProduct& scheme);  // pins the scheme to the top, or unpins it
+void PinScheme(models::ProcessProduct& scheme);  // or unpins it
 
 }  // namespace tools

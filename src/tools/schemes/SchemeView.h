@@ -100,7 +100,9 @@ class SchemeView : public ui::BaseView {
     void FitStones();
     void Fill(const Products& products, bool isNew);  // `isNew`: the user has just chosen the stone
     engine::Task FillNext(engine::Task last, QPointer<ItemPaveCase> cell, Products products, bool isNew);
-    bool Counts(const ItemPaveCase* cell, int resets) const;  // false after a later reset
+    // Whether stones that are being laid on this case are still wanted: not after it was reset, and on a model only
+    // while the case is selected. `resets`: Work::resets when the laying began.
+    bool Counts(const ItemPaveCase* cell, int resets) const;
     engine::Task FillPicture(QPointer<ItemPaveCase> cell, int resets, Products products, bool isNew);
     engine::Task FillModel(QPointer<ItemPaveCase> cell, int resets, Products products, bool isNew);
     engine::Async<engine::TexturePtr> Picture() const;

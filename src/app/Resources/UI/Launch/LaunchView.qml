@@ -7,7 +7,7 @@ LaunchBase {
     Rectangle {
         anchors.fill: parent
         color: Theme.graphite
-        // Prevents taps on the pages below, which are made meanwhile, before they are ready.
+        // Keeps taps from the pages below until these are ready.
         MouseArea { anchors.fill: parent }
     }
     LaunchCover {}

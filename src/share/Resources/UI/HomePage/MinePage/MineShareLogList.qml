@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// The list lies below the tabs of the records.
+// One of the two lists of shares. It leaves room for the tabs above.
 MineShareLogListBase {
     id: root
     property string kind  // the text of its tab
