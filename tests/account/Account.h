@@ -57,13 +57,16 @@ class AccountTest : public DataTest {
     static void Net(bool on) { engine::Device::Override("reachability", on ? "local" : "none"); }
     static ui::TipsBox* Box() { return engine::FirstOfType<ui::TipsBox>(TestStage().Overlay()); }
     static QString Message() { return engine::GetText(Box(), u"Content/Text_Message"); }
-    static void Answer(const char* button = "Confirm") {
-        Tap(engine::Child(Box(), QStringLiteral("Content/Button_%1").arg(button)));
+    static void Answer(const char* button = "Confirm", std::source_location line = std::source_location::current()) {
+        Tap(engine::Child(Box(), QStringLiteral("Content/Button_%1").arg(button)), line);
     }
     static ui::BaseView* View(const ui::BaseUI& page) { return ui::UIManager::Instance().ContainsKey(page.ViewType); }
 
     // The user's actions on a page.
-    static void Press(ui::BaseView* page, QStringView path) { Tap(engine::Child(page, path)); }
+    static void Press(ui::BaseView* page, QStringView path,
+                      std::source_location line = std::source_location::current()) {
+        Tap(engine::Child(page, path), line);
+    }
     static void Write(ui::BaseView* page, QStringView path, const QString& text) {
         auto field = engine::Child<engine::UIInput>(page, path);
         field->SetInputText({});

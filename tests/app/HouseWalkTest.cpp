@@ -12,8 +12,8 @@ class HouseWalk : public Design, protected OnPlan {
  protected:
     using OnPlan::At;
     using OnPlan::House;
-    static void Press(const QString& path) {
-        Tap(Child(View(ui::DiyHomeViewUI()), path));
+    static void Press(const QString& path, std::source_location line = std::source_location::current()) {
+        Tap(Child(View(ui::DiyHomeViewUI()), path), line);
         Pass(0.5);
     }
     // Drags an item of the panel to a place of the window.

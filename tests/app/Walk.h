@@ -71,14 +71,17 @@ class Walk : public testing::Test {
     static ui::TipsBox* Box() { return FirstOfType<ui::TipsBox>(TestStage().Overlay()); }
     static void Look(const char* name) { testing_ui::Look(QStringLiteral("walk-") + QLatin1String(name)); }
 
-    static void Press(const ui::BaseUI& page, QStringView path) { Tap(Child(View(page), path)); }
+    static void Press(const ui::BaseUI& page, QStringView path,
+                      std::source_location line = std::source_location::current()) {
+        Tap(Child(View(page), path), line);
+    }
     static void Write(const ui::BaseUI& page, QStringView path, const QString& text) {
         Press(page, path);
         Type(text);
     }
-    static void Answer(const char* button) {
+    static void Answer(const char* button, std::source_location line = std::source_location::current()) {
         TestStage().Capture();  // the box gets its layout when it is drawn
-        Tap(Child(Box(), QStringLiteral("Content/Button_%1").arg(QLatin1String(button))));
+        Tap(Child(Box(), QStringLiteral("Content/Button_%1").arg(QLatin1String(button))), line);
     }
     // The cell of a scene that is on the screen.
     static scene::ItemScene* Cell(const QString& id) {

@@ -32,8 +32,9 @@ class HouseTest : public RoomTest, protected OnPlan {
     }
 
     static QQuickItem* Part(const QString& path) { return Child(View(ui::DiyHomeViewUI()), path); }
-    static void Press(const QString& path, double then = 0.5) {
-        Tap(Part(path));
+    static void Press(const QString& path, double then = 0.5,
+                      std::source_location line = std::source_location::current()) {
+        Tap(Part(path), line);
         Pass(then);
     }
     // 9.6 x 8.4 metres round the middle of the screen: study, bath, bedroom, living room, kitchen.

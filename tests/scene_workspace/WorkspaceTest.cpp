@@ -42,8 +42,9 @@ class Workspace : public RoomTest {
     static QQuickItem* Part(const QString& path) { return Child(View(ui::Scene3dHomeViewUI()), path); }
     static bool Shows(const QString& path) { return Part(path)->isVisible(); }
     static bool IsOn(const QString& path) { return Part(path)->property("checked").toBool(); }
-    static void Press(const QString& path, double then = 0.4) {
-        Tap(Part(path));
+    static void Press(const QString& path, double then = 0.4,
+                      std::source_location line = std::source_location::current()) {
+        Tap(Part(path), line);
         Pass(then);
     }
     static QPointF At(const char* surface) {

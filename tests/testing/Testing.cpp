@@ -171,8 +171,11 @@ void TapAt(QPointF window) {
     Touch(window);
 }
 
-void Tap(QQuickItem* item) {
-    ASSERT_TRUE(item);
+void Tap(QQuickItem* item, std::source_location line) {
+    if (!item) {
+        ADD_FAILURE_AT(line.file_name(), int(line.line())) << "the item to tap is missing";
+        return;
+    }
     See();
     const QPointer<QQuickItem> alive = item;
     const auto middle = [&] { return item->mapToScene(item->boundingRect().center()); };

@@ -4,6 +4,7 @@
 #include <QQuickItem>
 #include <QString>
 #include <QVector2D>
+#include <source_location>
 
 #include "engine/core/FrameLoop.h"
 #include "engine/ui/Child.h"
@@ -46,7 +47,8 @@ class Fingertip {
 void See();
 // Calls See, and then taps. No finger is steady.
 void TapAt(QPointF window);
-void Tap(QQuickItem* item);                                            // in its middle
+// In its middle. If the item is missing, the failure names the line of the caller; helpers that tap pass theirs on.
+void Tap(QQuickItem* item, std::source_location line = std::source_location::current());
 void Drag(QQuickItem* item, QPointF from, QPointF by, int steps = 8);  // in the item's own units
 void Type(const QString& text);
 // Several fingers go down at once, move by `by` in four steps, and come up. Places are those of engine::Screen.
