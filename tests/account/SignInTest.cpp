@@ -31,7 +31,7 @@ TEST_F(AccountTest, ACodeBySmsSignsIn) {
     stone.id = "5201", stone.enter_id = "0", stone.download_zip = "product/5201.zip";
     Sql().InsertOrReplace(stone);
     model->ServerCloudStorage = {1, 2, {}};
-    SignedIn();
+    SignIn();
     server.EndSession();
 
     // The stored session has ended: the splash asks to sign in.
@@ -193,7 +193,7 @@ TEST_F(AccountTest, ANumberIsTypedInPlaceOfTheLastOneButNotOfOnesOwn) {
 
 // The page lies over the pages of a user who has signed in by SMS.
 TEST_F(AccountTest, AnAccountGetsItsFirstPassword) {
-    SignedIn();
+    SignIn();
     ui::ViewManager::Instance().Open(ui::LoginSetPasswordUI());
     ui::BaseView* page = View(ui::LoginSetPasswordUI());
     ASSERT_TRUE(page);
@@ -257,7 +257,7 @@ TEST_F(AccountTest, TheSplashEntersTheMainMenu) {
         entered.clear();
         model->SetLocalUserInfo({});
         if (start.signedIn) {
-            SignedIn();
+            SignIn();
         }
         AppConst::PushMessageRedirection = start.push;
         AppConst::HomePageAdevrtPop = start.starts;
@@ -275,7 +275,7 @@ TEST_F(AccountTest, TheSplashEntersTheMainMenu) {
 }
 
 TEST_F(AccountTest, WhoeverIsRefusedGoesOnAsAGuest) {
-    SignedIn();
+    SignIn();
     server.Add({.path = "autologin", .refusal = "帐号已停用"});
     ui::ViewManager::Instance().Open(ui::LoginStarUI());
     Dispatch<CommonDataLoadSignal4UI>();
@@ -301,7 +301,7 @@ TEST_F(AccountTest, ThePagesWaitForTheMemberInfoAlone) {
         SCOPED_TRACE(last.toStdString());
         stone._is_collect = 1;
         Sql().InsertOrReplace(stone);
-        SignedIn();
+        SignIn();
         auto user = model->LocalUserInfo();
         user.Account = last;
         model->SetLocalUserInfo(user);
@@ -319,7 +319,7 @@ TEST_F(AccountTest, TheCatalogueWaitsForANetworkWhileTheSessionLasts) {
     stone.id = "5201", stone.enter_id = "0", stone.download_zip = "stone.zip";
     Sql().InsertOrReplace(stone);
     for (const bool leaves : {true, false}) {
-        SignedIn();
+        SignIn();
         Dispatch<account::SignedInSignal4Cmd>();
         Net(false);
         Pass(5);
@@ -340,7 +340,7 @@ TEST_F(AccountTest, WithoutAnAnswerTheUserStaysSignedIn) {
     size_t members = 0;
     for (const standin::Fault& fault : faults) {
         SCOPED_TRACE(fault.path.toStdString() + std::to_string(fault.delay));
-        SignedIn();
+        SignIn();
         auto user = model->LocalUserInfo();
         user.UserId = "7";
         model->SetLocalUserInfo(user);

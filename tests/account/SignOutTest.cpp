@@ -78,7 +78,7 @@ TEST_F(AccountTest, WhoeverAsksTheServerHearsThatTheSessionHasEnded) {
 TEST_F(AccountTest, WhoHasToSignInAgainGoesOnWithWhatHeSearchedFor) {
     for (const QString& last : {standin::kAccount, QStringLiteral("13911111111")}) {
         SCOPED_TRACE(last.toStdString());
-        SignedIn();
+        SignIn();
         auto user = model->LocalUserInfo();
         user.Account = last;
         model->SetLocalUserInfo(user);

@@ -12,7 +12,7 @@ class AiTest : public AccountTest {
  protected:
     AiTest() {
         ai::Bind(context);
-        SignedIn();
+        SignIn();
     }
     static ui::BaseView* Open(const ui::BaseUI& page) {
         ui::ViewManager::Instance().Open(page);

@@ -108,7 +108,8 @@ TEST_F(CentresTest, TheOptionsOrAWordChoose) {
     Open<models::DownloadCenterSignal2Cmd>(1);
     auto list = StoneList(ui::DownloadStoneUI());
     const QStringList all = list->Stones()->Ids();
-    for (const QString& id : all) EXPECT_NE(Sql().GetProductById(id)->enter_id, Row("椿屿石艺").id);  // locked
+    // The stones of a locked brand are not listed.
+    for (const QString& id : all) EXPECT_NE(Sql().GetProductById(id)->enter_id, Row("椿屿石艺").id);
     const auto changed = [&](const QStringList& before) {
         return Until([&] { return list->Stones()->Ids() != before; });
     };

@@ -10,7 +10,7 @@ using engine::Device;
 class OldInstallationTest : public DataTest {
  protected:
     ~OldInstallationTest() override { Device::Override("platform", {}); }
-    // Puts a stone on the device as the former application kept it.
+    // Puts a stone on the device as an early version of this application kept it.
     void Stone(const QString& key, Qt::GlobalColor color) {
         QDir().mkpath(_products + key);
         QImage picture(400, 200, QImage::Format_RGBA8888);

@@ -356,8 +356,8 @@ TEST_F(SqlMgrTest, AFullDiskEndsARepairWithoutLoss) {
     engine::Device::Override("persistentPath", folder);
 }
 
-// A user who updates from the first application has a file that is locked with the password of that build.
-TEST_F(SqlMgrTest, AFileOfTheFirstApplicationIsTakenOver) {
+// A user who updates from an early version has a file that is locked with the password of that version.
+TEST_F(SqlMgrTest, AFileOfAnEarlyVersionIsTakenOver) {
     Reopen();
     for (const QString& name : Files(Database())) QFile::remove(QFileInfo(Database()).path() + '/' + name);
     {

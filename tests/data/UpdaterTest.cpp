@@ -170,7 +170,7 @@ TEST_F(UpdaterTest, AFirstStartFillsTheDatabase) {
     EXPECT_EQ(_asked, QStringList("200 0"));
 }
 
-TEST_F(UpdaterTest, AFirstStartTakesOverTheStonesOfTheFormerApplication) {
+TEST_F(UpdaterTest, AFirstStartTakesOverTheStonesOfAnEarlyVersion) {
     Device::Override("platform", "ios");
     const QString stone = _folder + "/ZQEL/appframework/Source/Common/Product/stone-00001";
     QDir().mkpath(stone);

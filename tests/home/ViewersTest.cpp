@@ -186,7 +186,7 @@ TEST_F(HomeTest, NewcomersAreShownAFilmOrTheTutorial) {
 }
 
 TEST_F(HomeTest, TheFirstStartShowsAnAdvertOnce) {
-    catalogue::BindStones(context);  // the advert leads there
+    catalogue::BindStones(context);  // a tap on the advert opens a page of stones
     Resize({2048, 1536});
     const models::IDeviceModel device;
     device.AdvertShown = 0;

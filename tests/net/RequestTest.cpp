@@ -88,7 +88,6 @@ class RequestTest : public testing::Test {
         const QString api = QStringLiteral("http://127.0.0.1:%1/").arg(line.serverPort());
         Device::Override("servers", QJsonObject{{"wan", QJsonObject{{"api", api}}}});
     }
-    // The open message boxes.
     static std::vector<ui::TipsBox*> Boxes() {
         const auto found = TestStage().Overlay()->findChildren<ui::TipsBox*>();
         std::vector<ui::TipsBox*> open;

@@ -52,7 +52,7 @@ TEST_F(Tutorial, GoesOnStepByStep) {
                 {2, Moment::RoomMissed, 1, 0},      {2, Moment::RoomArrived, 3, 0},
                 {4, Moment::LibraryOpened, 6, 0},  // the library comes first
                 {6, Moment::StoneTaken, 7, 7},      {7, Moment::StoneReleased, 6, 0},
-                {27, Moment::StoneTaken, 27, 27},  // it waits for something else
+                {27, Moment::StoneTaken, 27, 27},  // this step waits for a stone to be laid
                 {9, Moment::FourPieceLaid, 14, 14}, {15, Moment::StoneMatched, 17, 0},
                 {25, Moment::StoneReleased, 24, 0}, {27, Moment::StoneLaid, 28, 28},
                 {28, Moment::StonesMarked, 29, 29}, {28, Moment::NothingMarked, 31, 31},

@@ -182,7 +182,7 @@ TEST_F(SchemeLibrary, ALineTypeShowsOnTheFloorAndComesByMail) {
          {std::pair("/x/line_12.jpg", "12"), {"a_b_3.jpg?v=1", "3"}, {"7.jpg", "7"}, {"", ""}})
         EXPECT_EQ(tools::LineTypeItem::NameOf(file), name);
 
-    SignedIn();
+    SignIn();
     Open("1002");
     ui::BaseView* room = View(ui::Scene3dHomeViewUI());
     Press(room, u"Left/Top_Layout/Tog_LineTypes");
@@ -246,7 +246,7 @@ TEST_F(SchemeLibrary, ALineTypeShowsOnTheFloorAndComesByMail) {
 }
 
 TEST_F(SchemeLibrary, FavouritesLieWithTheAccount) {
-    SignedIn();
+    SignIn();
     ui::ViewManager::Instance().Open(ui::ProcessHomeViewUI());
     Pass(0.3);
     ui::BaseView* page = View(ui::PaveListFullScreenViewUI());

@@ -207,7 +207,7 @@ class Matching : public ToolTest {
 
 TEST_F(Matching, AStoneOutOfTheLibraryIsMatchedAndLaidInTheRoom) {
     Stone("5219");
-    Sql().Execute("update TProductMaterial set name = 'SAPPHIRE'");  // the only one here is that of 5219
+    Sql().Execute("update TProductMaterial set name = 'SAPPHIRE'");  // only the stone 5219 has a row there
     Open("1001");
     ui::BaseView* room = View(ui::Scene3dHomeViewUI());
     Press(room, u"Left/Top_Layout/Tog_Piece");
