@@ -94,12 +94,17 @@ TEST_F(DownloaderTest, GoesOnAfterWhateverEndedIt) {
         EXPECT_TRUE(error.endsWith("," + _server->Url() + "p"));
         for (const auto& [name, bytes] : Read(Folder())) EXPECT_TRUE(name.startsWith("7.zip.")) << name.toStdString();
 
-        _server->ClearFaults();
+        // Another try finds no server: what has arrived is kept.
+        const auto package = Package("p");
+        const int port = QUrl(_server->Url()).port();
+        _server.reset();
+        EXPECT_NE(Fetch(_http, package), "");
+        Serve(port);
         if (c.another) Offer("p", changed);
         if (c.unmarked) QFile::remove(Folder() + "/7.zip.origin");
         if (c.second.times >= 0) _server->Add(c.second);
         EXPECT_EQ(Fetch("p"), "");
-        EXPECT_EQ(LastRange(), c.range);
+        EXPECT_EQ(LastRange(), c.range) << "the part that is asked for";
         EXPECT_TRUE(Read(Folder()) == (c.another ? Files{{"a.jpg", Noise(300000, 2)}, {"new.txt", "new"}} : _files));
     }
 }
