@@ -228,6 +228,13 @@ TEST_F(CuttingTool, APhotoIsCroppedBeforeItIsCut) {
     Press(Page(), u"Bg/Tools/Btn_Import");
     Pass(0.5);
     EXPECT_EQ(TestStage().Overlay()->childItems().size(), over);
+    Put(album.filePath("damaged.jpg"));
+    engine::Album::AnswerNextPick({album.filePath("damaged.jpg")});
+    Press(Page(), u"Bg/Tools/Btn_Import");
+    ASSERT_TRUE(Until([&] { return Box() || crop(); }));
+    ASSERT_FALSE(crop()) << "the user is to crop a photo that cannot be read";
+    EXPECT_EQ(Message(), "图片无法读取，请换一张");
+    Answer();
     pick();
     const QQuickItem* frame = Child(crop(), u"Frame");
     const auto framed = [&] { return frame->mapRectToScene(QRectF({}, frame->size())); };
