@@ -44,9 +44,10 @@ TEST(SceneBundle, ATriangleIsTurnedToOurAxesWithItsFrontAndPicture) {
     EXPECT_EQ(camera->GetNode()->Forward(), QVector3D(0, 0, 1));
 }
 
-// Other programs write a matrix for place, turn and scale, and triangles that share their corners.
+// Other programs write a matrix for place, turn and scale, triangles that share their corners, and parts without a
+// place in the picture.
 TEST(SceneBundle, ReadsWhatOtherProgramsWrite) {
-    const auto wall = [](QJsonObject place, int mode, std::vector<quint16> corners) {
+    const auto wall = [](QJsonObject place, int mode, std::vector<quint16> corners, bool bare = false) {
         scene_files::Parts parts = scene_files::Wall();
         const auto change = [&parts](const char* list, int index, const std::function<void(QJsonObject&)>& edit) {
             QJsonArray array = parts.json[QLatin1String(list)].toArray();
@@ -63,7 +64,10 @@ TEST(SceneBundle, ReadsWhatOtherProgramsWrite) {
         change("meshes", 0, [&](QJsonObject& mesh) {
             QJsonObject part = mesh["primitives"].toArray()[0].toObject();
             part["mode"] = mode;
-            mesh["primitives"] = QJsonArray{part};
+            QJsonArray parts{part};
+            part["attributes"] = QJsonObject{{"POSITION", 0}};
+            if (bare) parts << part;
+            mesh["primitives"] = parts;
         });
         std::memcpy(parts.binary.data() + 80, corners.data(), 2 * corners.size());
         return scene_files::Pack(parts);
@@ -78,7 +82,8 @@ TEST(SceneBundle, ReadsWhatOtherProgramsWrite) {
         const Built built(file);
         const Node* node = built.top.Find("Room/Wall");
         QVariantList numbers;
-        for (size_t i = 0; node && i < node->GetMesh()->Triangles().size(); i += 3) {
+        const bool isDrawn = node && node->GetMesh()->IsValid();
+        for (size_t i = 0; isDrawn && i < node->GetMesh()->Triangles().size(); i += 3) {
             QVector3D at[3];
             for (int k = 0; k < 3; ++k)
                 at[k] = node->ToWorld(node->GetMesh()->Vertices()[node->GetMesh()->Triangles()[i + k]]);
@@ -92,6 +97,8 @@ TEST(SceneBundle, ReadsWhatOtherProgramsWrite) {
     EXPECT_EQ(faces(wall(matrix, 4, {0, 1, 2, 0, 2, 3})), expected);
     EXPECT_EQ(faces(wall(matrix, 6, {0, 1, 2, 3})), expected) << "a fan";
     EXPECT_EQ(faces(wall(matrix, 5, {1, 2, 0, 3})), expected) << "a strip";
+    EXPECT_EQ(faces(wall(matrix, 4, {0, 1, 2, 0, 2, 3}, true)), expected)
+        << "drawn, also beside a part without a place in the picture";
 }
 
 TEST(SceneBundle, EachNodeMayChangeItsMeshAndMaterial) {

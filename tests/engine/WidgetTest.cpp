@@ -484,6 +484,26 @@ TEST_F(Widgets, LinesAreEquallyHighWhereverTheyLie) {
     }
 }
 
+TEST_F(Widgets, TheHigherABoxLiesTheDarkerIsItsShadow) {
+    Make<QQuickItem>("Card", {{"x", 0}, {"y", 0}, {"width", 2048}, {"height", 1536}});  // white ground
+    // How much darker the ground is beside a box.
+    const auto shade = [this](const char* depth) {
+        auto box =
+            Make<QQuickItem>("Card", {{"x", 400}, {"y", 300}, {"width", 400}, {"height", 200}, {"depth", depth}});
+        const QRect place = box->mapRectToScene(box->boundingRect()).toRect();
+        const QImage shown = TestStage().Capture();
+        int darkest = 255;
+        for (int x = place.right() + 2; x < place.right() + 40; ++x)
+            darkest = std::min(darkest, shown.pixelColor(x, place.center().y()).red());
+        Destroy(box);
+        return 255 - darkest;
+    };
+    const int card = shade("card"), floating = shade("floating"), dialog = shade("dialog");
+    EXPECT_GT(card, 0);
+    EXPECT_LT(card, floating);
+    EXPECT_LT(floating, dialog);
+}
+
 TEST_F(Widgets, TextsShowTheirTagsAndNothingElse) {
     auto label = Make<QQuickItem>("Label");
     label->setObjectName(QStringLiteral("Text"));
