@@ -153,6 +153,21 @@ TEST(FilmWriter, BeginsAnewBeforeTheLastFilmIsGivenUp) {
     EXPECT_EQ(Play(file).pictures.size(), 1u);
 }
 
+TEST(FilmWriter, MusicBeginsAgainInALongFilm) {
+    const QTemporaryDir folder;
+    const QString file = folder.filePath("film.mp4");
+    QImage picture(64, 48, QImage::Format_RGB32);
+    picture.fill(Qt::gray);
+    FilmWriter film(file, picture.size(), 1);
+    ASSERT_TRUE(film.AddMusic(":/SceneMusic/Music1.m4a", 60)) << "a film of 60 seconds, with a piece of 45";
+    for (int second = 0; second < 60; ++second) film.Add(picture);
+    EXPECT_TRUE(film.Finish());
+    const Played played = Play(file);
+    EXPECT_NEAR(played.seconds, 60, 0.2);
+    ASSERT_NEAR(played.loudness.size(), 60 * 43, 50);
+    EXPECT_GT(played.loudness[55 * 43], 0.05);
+}
+
 TEST_F(Film, AWalkThroughARoomIsAFilmInTheAlbum) {
     Open("1001");
     const float lens = Camera::Main()->Get().fieldOfView;
