@@ -27,6 +27,22 @@ class Session : public Walk {
         Inject<account::PassswordLoginSignal2Cmd>()->Dispatch(
             {standin::kAccount, account::PasswordDigest(standin::kPassword)});
     }
+    // Opens the page of the account's designs or products, which shows one.
+    static void OpenOwn(const ui::BaseUI& page) {
+        data::TSceneSavedCase design;
+        design.id = design.name = "a", design.sceneId = "1001", design._owner = standin::kAccount;
+        data::SqlMgr::Instance().InsertOrReplace(design);
+        data::TCustomizeProduct stone;
+        stone.id = stone.name = "a", stone._is_local = true, stone._owner = standin::kAccount;
+        data::SqlMgr::Instance().InsertOrReplace(stone);
+        ui::ViewManager::Instance().Open(page);
+        ASSERT_TRUE(Arrives(page));
+        ASSERT_TRUE(Until([&] { return Cells(page) == 1; }));
+    }
+    static int Cells(const ui::BaseUI& page) {
+        const auto items = View(page)->findChildren<ui::ItemBase*>();
+        return int(std::count_if(items.begin(), items.end(), [](ui::ItemBase* cell) { return cell->isVisible(); }));
+    }
 };
 
 }  // namespace
@@ -76,24 +92,12 @@ TEST_F(Session, WhatTheAccountHasGoesFromThePagesWithIt) {
         SCOPED_TRACE(page.ViewType.Name().toStdString());
         SignIn();
         ASSERT_TRUE(Until([&] { return user->LocalUserInfo().UserId.toInt() > 0 && !View(ui::LoginVerifyUI()); }));
-        data::TSceneSavedCase design;
-        design.id = design.name = "a", design.sceneId = "1001", design._owner = standin::kAccount;
-        data::SqlMgr::Instance().InsertOrReplace(design);
-        data::TCustomizeProduct stone;
-        stone.id = stone.name = "a", stone._is_local = true, stone._owner = standin::kAccount;
-        data::SqlMgr::Instance().InsertOrReplace(stone);
-        ui::ViewManager::Instance().Open(page);
-        ASSERT_TRUE(Arrives(page));
-        const auto cells = [&] {
-            const auto items = View(page)->findChildren<ui::ItemBase*>();
-            return std::count_if(items.begin(), items.end(), [](ui::ItemBase* cell) { return cell->isVisible(); });
-        };
-        ASSERT_TRUE(Until([&] { return cells() == 1; }));
+        ASSERT_NO_FATAL_FAILURE(OpenOwn(page));
         server.EndSession();
         Inject<models::HeartBeatSignal4Cmd>()->Dispatch();
         ASSERT_TRUE(Until([] { return Box(); }));
         Answer("Confirm");
-        EXPECT_TRUE(Until([&] { return !View(page) || cells() == 0; }));
+        EXPECT_TRUE(Until([&] { return !View(page) || Cells(page) == 0; }));
     }
 }
 
@@ -195,12 +199,17 @@ TEST_F(Session, NobodyIsLockedInWhileTheServerIsSilent) {
     Pass(84);
     EXPECT_FALSE(Box()) << "what he has left is no news to him";
 
-    // Nor does a late "yes" open anything over the user's work.
-    server.Add({.path = "third_login/logout", .delay = 3000, .body = R"({"status":1})"});
+    // Nor does a late "yes" open anything over the user's work. But what was his goes from the page that he has opened.
+    server.Add({.path = "third_login/logout", .delay = -1});
     Inject<models::LogoutSignal2Cmd>()->Dispatch();
     Pass(0.1);
     Tap(Child(TestStage().Overlay(), u"WaitingMask/Card/Button_Close"));
+    ASSERT_NO_FATAL_FAILURE(OpenOwn(ui::MineCloudStoneUI()));
+    server.ClearFaults();
     EXPECT_TRUE(Until([&] { return !util::IsSignedIn(); }));
     Pass(1);
     EXPECT_FALSE(View(ui::LoginVerifyUI()));
+    ASSERT_TRUE(View(ui::MineCloudStoneUI()));
+    EXPECT_TRUE(Until([] { return Cells(ui::MineCloudStoneUI()) == 0; }))
+        << "the next user of the tablet sees his products";
 }
