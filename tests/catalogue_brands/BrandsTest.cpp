@@ -1,3 +1,4 @@
+#include <QDesktopServices>
 #include <QtTest/QTest>
 
 #include "Brands.h"
@@ -9,6 +10,20 @@
 
 using namespace engine;
 using catalogue::ItemEnterprise;
+
+namespace {
+
+// Opens in place of the system's browser.
+class Browser : public QObject {
+    Q_OBJECT
+ public:
+    Browser() { QDesktopServices::setUrlHandler("https", this, "Open"); }
+    ~Browser() override { QDesktopServices::unsetUrlHandler("https"); }
+    Q_INVOKABLE void Open(const QUrl& url) { opened = url.toString(); }
+    QString opened;
+};
+
+}  // namespace
 
 TEST_F(BrandsTest, OnlyTheRightPasswordOpensALockedBrand) {
     const data::TEnterprise locked = Row("椿屿石艺"), other = Row("叠山石作");
@@ -110,6 +125,11 @@ TEST_F(BrandsTest, TheShowcaseFiltersAndSearches) {
     EXPECT_FALSE(QFile::exists(code)) << "a new one may have the same name";
     Press(View(ui::EnterpriseAddressUI()), u"DetailPanel/Content/Button_Cancel");
     EXPECT_FALSE(View(ui::EnterpriseAddressUI()));
+    Tap(Child(list, u"FilterPanel/DetailPanel/Frame/InfoBtn"));
+    Browser browser;
+    Press(View(ui::EnterpriseAddressUI()), u"DetailPanel/Content/ShowAll");
+    EXPECT_EQ(browser.opened, changed.url) << "the code leads there, too";
+    ASSERT_FALSE(View(ui::EnterpriseAddressUI()));
 
     // If the list was scrolled down, the new stones start right below the options.
     list->SetPosition(700);
@@ -171,3 +191,5 @@ TEST_F(BrandsTest, SlabsAreListedByAWord) {
     EXPECT_EQ(GetText(page, u"TopMenu/Text"), "全部");
     Look("slabs");
 }
+
+#include "BrandsTest.moc"

@@ -209,9 +209,14 @@ TEST_F(HomePageTest, BelowTheSlabsStandsWhatTheServerRecommends) {
          group(2, "设计师在用", "5201|5240|5244|5220|5231"), group(3, "出门常带", "5203|" + locked + "|5217")}};
     home::RecommendView* page = Open();
     ASSERT_TRUE(Filled(page));
-    home->RecommendList = groups;  // at the first start the page opens before the groups arrive
-    Dispatch<home::RecommendSignal4SerDone>();
     auto list = Child<ui::CellList>(page, u"ScrollView");
+    const int slabs = list->Count();
+    home::RecommendResponse reply;
+    reply.status = 1;
+    reply.data = groups;
+    server.Add({.path = "homefeatured", .body = WriteJson(reply)});
+    Dispatch<models::InitRecommendSignal2Cmd>();  // at the first start the page opens before the groups arrive
+    ASSERT_TRUE(Until([&] { return list->Count() == slabs + 3; })) << "the page shows no groups";
     const int last = list->Count() - 1;
     const auto cells = [&](int i) {
         QQuickItem* cell = list->Cell(i);

@@ -27,7 +27,7 @@ class SearchTest : public HomeTest {
     static bool Goes(const ui::BaseUI& page) {
         return Until([&] { return !View(page); });
     }
-    // Presses the buttons at once, before the work of the first one has ended.
+    // Presses the buttons at once, before the work of the first one has ended. It would end while a finger taps.
     static void PressAtOnce(QQuickItem* page, const std::vector<QStringView>& buttons) {
         for (QStringView name : buttons) engine::Child<engine::UIButton>(page, name)->Click();
     }

@@ -182,10 +182,17 @@ TEST_F(SearchTest, OnAPhoneForOneKindOnly) {
     Dispatch<models::SearchMainSignal2Cmd>(QString());
     ui::BaseView* page = View(ui::SearchViewUI());
     Look("search-phone");
+    const auto tip = [page] {  // what stands below the field
+        for (const QQuickItem* item : page->findChildren<QQuickItem*>()) {
+            const QString text = item->property("text").toString();
+            if (item->isVisible() && text.startsWith("温馨提示")) return text;
+        }
+        return QString();
+    };
     Child<ScrollArea>(page, u"SearchAll")->SetPosition(1000);
     Pass(0.1);
     Press(page, u"SearchAll/Viewport/Content/Btn_Scene");
-    EXPECT_EQ(page->property("tip"), "温馨提示（请搜索风格、空间、编号、品种等关键字）");
+    EXPECT_EQ(tip(), "温馨提示（请搜索风格、空间、编号、品种等关键字）");
     Pass(0.3);
     Look("search-phone-scenes");
     Type("现代");
@@ -196,7 +203,7 @@ TEST_F(SearchTest, OnAPhoneForOneKindOnly) {
     Press(Result(), u"TopMenu/BackBtn");
 
     Child<ScrollArea>(page, u"SearchAll")->SetPosition(0);
-    EXPECT_EQ(page->property("tip"), "");
+    EXPECT_EQ(tip(), "");
     Pass(0.2);
     Press(page, u"SearchAll/Viewport/Content/Button_Clear");
     EXPECT_TRUE(search->HisKeys().isEmpty());

@@ -223,6 +223,7 @@ TEST_F(Custom, ATemplateForTheCameraIsFetchedAndDeleted) {
         bin->mapRectToScene(bin->boundingRect()).intersects(download->mapRectToScene(download->boundingRect())))
         << "who taps twice would delete it";
     EXPECT_EQ(GetText(cell, u"Info/Name"), Sql().Find<data::TArTemplate>(id)->name);
+    EXPECT_EQ(GetText(cell, u"Info/NoText"), "NO." + Sql().Find<data::TArTemplate>(id)->sn);
     Net(false);
     Tap(download);
     ASSERT_TRUE(Box());
