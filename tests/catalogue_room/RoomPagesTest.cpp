@@ -118,10 +118,10 @@ TEST_F(RoomPagesTest, APaintingTellsItsPriceAndHowToBookIt) {
     Events::Broadcast(models::ProductOrderResponse, painting.id, int(util::TimeUtil::GetTimeStamp(true)) + 5000);
     EXPECT_TRUE(fact("Order").startsWith("剩余 ")) << fact("Order").toStdString();
     testing_ui::Look("room-painting");
-    Child<UIButton>(page, u"Frame/Right/Viewport/Content/Button_Video")->Click();
+    Press(page, u"Frame/Right/Viewport/Content/Button_Video");
     EXPECT_EQ(Message(), "暂无视频");
     Answer();
-    Child<UIButton>(page, u"Frame/Right/Viewport/Content/Button_Order")->Click();
+    Press(page, u"Frame/Right/Viewport/Content/Button_Order");
     EXPECT_TRUE(View(ui::StoneOrderContactUI()));
 }
 
@@ -204,7 +204,7 @@ TEST_F(RoomPagesTest, ALockedBrandOpensWithItsPassword) {
     Resize({2048, 1536});
     const auto unlock = [&](const char* password) {
         Write(tab, u"UnLock/Password", password);
-        Child<UIButton>(tab, u"UnLock/Submit")->Click();
+        Press(tab, u"UnLock/Submit");
     };
     unlock("1234");
     EXPECT_TRUE(Until([&] { return !Child<UIInput>(tab, u"UnLock/Password")->Error().isEmpty(); }));

@@ -62,6 +62,14 @@ class StonePagesTest : public StoneTest {
         Child<ScrollArea>(page, u"ScrollView")->SetPosition(to);
         Pass(1.2);
     }
+    // Scrolls until a part of the page is in the middle, and taps it.
+    static void TapPart(QQuickItem* page, const char* path,
+                        std::source_location line = std::source_location::current()) {
+        const auto scroll = Child<ScrollArea>(page, u"ScrollView");
+        QQuickItem* part = Part(page, path);
+        if (part) Scroll(page, scroll->Position() + part->mapToItem(scroll, {}).y() - scroll->height() / 2);
+        Tap(part, line);
+    }
 };
 
 }  // namespace
@@ -227,7 +235,7 @@ TEST_F(StonePagesTest, AStoneHasAPageOfItsOwn) {
     // 换一批 brings stones that were not there.
     const auto first = [&] { return FirstOfType<catalogue::ItemStoneProduct>(Part(page, "StonePanel/Grid"))->GetId(); };
     const QString before = first();
-    Child<UIButton>(Part(page, "StonePanel"), u"Title/MoreBtn")->Click();
+    TapPart(page, "StonePanel/Title/MoreBtn");
     EXPECT_NE(first(), before);
 
     Scroll(page, 0);
@@ -278,13 +286,15 @@ TEST_F(StonePagesTest, ItsPageLeadsToTheSuppliersAndStaysWhereOneGoesNext) {
     EXPECT_TRUE(Part(page, "SupplierPanel/Grid/7")->isVisible());
     pictureComes();
     EXPECT_TRUE(atEnd());
-    Child<UIButton>(page, u"GotoTopBtn")->Click();
+    Tap(Child(page, u"GotoTopBtn"));
     pictureComes();
     EXPECT_EQ(scroll->Position(), 0);
+    EXPECT_EQ(testing_ui::TakeLog().filter("TDConstants"), QStringList()) << "known reports alone are counted";
 
     Part(page, "ProductPanel")->setVisible(false);  // a stone without pictures
-    Child<UIToggle>(page, u"TopMenu/GotoMenu/Grid/1")->Click();
-    EXPECT_GT(scroll->Position(), 1000);
+    Scroll(page, 1500);
+    Tap(Child(page, u"TopMenu/GotoMenu/Grid/1"));
+    EXPECT_GT(scroll->Position(), 1500);
 }
 
 TEST_F(StonePagesTest, AStoneIsDownloadedOnItsPage) {
@@ -336,7 +346,8 @@ TEST_F(StonePagesTest, AStoneOfABrandShowsTheBrand) {
     EXPECT_FALSE(Part(page, "SupplierPanel")->isVisible());
     Scroll(page, 500);
     testing_ui::Look("stone-page-brand");
-    Child<UIButton>(page, u"GotoTopBtn")->Click();
+    TapPart(page, "EnterprisePanel/InfoBtn");
+    EXPECT_TRUE(View(ui::EnterpriseAddressUI()));
     EXPECT_EQ(testing_ui::TakeLog().filter("TDConstants"), QStringList()) << "known reports alone are counted";
 }
 
@@ -377,7 +388,7 @@ TEST_F(StonePagesTest, TheHomeOfStonesLeadsToAll) {
     testing_ui::Look("stone-home-2");
     Scroll(page, 3000);
     testing_ui::Look("stone-home-3");
-    FirstOfType<UIButton>(Part(page, "Landscape/LandscapeMore"))->Click();
+    TapPart(page, "Landscape/LandscapeMore");
     auto* all = static_cast<catalogue::StoneAllView*>(View(ui::StoneAllUI()));
     ASSERT_TRUE(all && !View(ui::StonePageUI()));
     const QStringList paintings = Ids({.type = {"3", "山水画"}, .enter = 0});
@@ -387,8 +398,11 @@ TEST_F(StonePagesTest, TheHomeOfStonesLeadsToAll) {
     EXPECT_GE(picture->ImageSize().height(), picture->height()) << "else it is blurred";
     testing_ui::Look("stones-paintings");
     Tap(Child(all, u"BackBtn"));
-    FirstOfType<UIButton>(Part(View(ui::StonePageUI()), "StoneAll/StoneAllMore"))->Click();
+    page = View(ui::StonePageUI());
+    ASSERT_TRUE(page && Until([&] { return Part(page, "Enterprise")->isVisible(); }));
+    TapPart(page, "StoneAll/StoneAllMore");
     all = static_cast<catalogue::StoneAllView*>(View(ui::StoneAllUI()));
+    ASSERT_TRUE(all) << "the home of stones leads to paintings alone";
     EXPECT_TRUE(Until([&] { return all->Stones()->Ids().size() > paintings.size(); }));
 }
 
@@ -426,7 +440,7 @@ TEST_F(StonePagesTest, NewVarietiesHaveAPageOfTheirOwn) {
     rows->NewBannerList = {{"banner/new-variety-1.jpg", ""}, {"banner/new-variety-2.jpg", ""}};
     Tap(Child(OpenTab(), u"BackBtn"));
     Pass(0.1);
-    Child<UIButton>(View(ui::StonePageUI()), u"ScrollView/Viewport/Content/Ad/NewMore")->Click();  // it may still move
+    TapPart(View(ui::StonePageUI()), "Ad/NewMore");
     EXPECT_EQ(testing_ui::TakeLog().filter("TDConstants"), QStringList());
     auto* page = static_cast<catalogue::StoneNewView*>(View(ui::StoneNewUI()));
     ASSERT_TRUE(page && Until([&] { return !page->Stones()->Ids().isEmpty(); }));
