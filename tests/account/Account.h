@@ -102,7 +102,6 @@ class AccountTest : public DataTest {
         user.AuthKey = who == Member ? Key() : QString();
         model->SetLocalUserInfo(user);
     }
-    void SignedIn() { SignIn(); }  // some tests still use this name
     // A session of the sample account, opened as another device would.
     static QString Key() {
         const auto request = net::Ask<account::LoginBySmsRequest>(standin::kAccount, standin::kSmsCode);

@@ -24,7 +24,7 @@ class RoomPagesTest : public StoneLibrary {
         catalogue::BindBrands(context);
         catalogue::BindRoom(context);
         Resize({2048, 1536});
-        SignedIn();
+        SignIn();
     }
     ~RoomPagesTest() override { ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI()); }
     static void Ask(const ApplyBoard& board) { Events::Broadcast(models::ShowProductHot, board); }
