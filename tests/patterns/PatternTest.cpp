@@ -35,6 +35,7 @@ TEST_F(Patterns, OfEveryKindAreSizedDressedCopiedAndFoundAgain) {
         {"border", OperateType::SINGLE, [] { return std::any(Case("511", BoardType::WAVE_GUIDE_CS, 2400)); }},
         {"model", OperateType::SINGLE, [] { return std::any(Case("502", BoardType::WAVE_GUIDE_MODEL, 2400)); }}};
     Open("1002");
+    const QImage bare = Shot("pattern-none");
     for (const Kind& kind : kinds) {
         SCOPED_TRACE(kind.name);
         const QString name = QStringLiteral("pattern-%1").arg(QLatin1String(kind.name));
@@ -49,7 +50,13 @@ TEST_F(Patterns, OfEveryKindAreSizedDressedCopiedAndFoundAgain) {
         EXPECT_NEAR(pattern->Data().width, width + 400, 12);
         EXPECT_EQ(pattern->Data().height, height);
         EXPECT_LT((node->ToWorld({pattern->Data().width / 2000, 0, 0}) - left).length(), 0.002f);
-        Shot(name + "-frame");
+        const QImage framed = Shot(name + "-frame");
+        const auto seen = [&](const QImage& screen, float outside) {  // at the upper left corner
+            const QVector3D place(pattern->Data().width / 2 + outside, pattern->Data().height / 2 + outside, 0);
+            return screen.pixelColor(Shown(node->ToWorld(place / 1000)).toPoint()).name();
+        };
+        EXPECT_EQ(seen(framed, 50), seen(bare, 50)) << "the pattern stands out over its corner";
+        EXPECT_EQ(seen(framed, -20), util::AppConst::COLOR_SELECTED.name()) << "no handle lies in the corner";
         Undo();
         EXPECT_EQ(pattern->Data().width, width);
         UndoRedoMgr::Instance().Redo();

@@ -136,6 +136,7 @@ TEST_F(Designs, ComeBackAsTheyWere) {
         Sql().InsertOrReplace(design);
         Reopen(design);
         EXPECT_TRUE(Until([&] { return Manager().GetSceneInfo() == design.sceneInfo; })) << id;
+        EXPECT_FALSE(UndoRedoMgr::Instance().IsUnsaved()) << id << ": nobody has changed the design yet";
         const auto after = SeeAround();
         for (size_t i = 0; i < after.size(); ++i) {
             if (Manager().Scene().type_id == 1) {

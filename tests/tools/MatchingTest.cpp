@@ -422,7 +422,8 @@ TEST_F(Matching, FingersMoveAndZoomTheSelectedPiece) {
     Pass(0.1);
     EXPECT_GT(Page()->Match().At(1).zoom, 1.2);
     EXPECT_EQ(Page()->Match().At(0).zoom, 1);
-    testing_ui::Look("matching-piece");
+    const QRect neighbour = Piece(0)->mapRectToScene(Piece(0)->boundingRect()).toRect();
+    EXPECT_EQ(::Look(testing_ui::Look("matching-piece"), neighbour), "rgby") << "the zoomed piece covers its neighbour";
 
     {
         Fingertip finger(at);

@@ -81,7 +81,12 @@ TEST_F(Save, AToolsResultBecomesAProductAndAPicture) {
     EXPECT_EQ(Category(), "切割产品");
     Write(dialog, u"Content/Frame/Type/InputField", "样板间");
     Press(dialog, u"Content/Frame/Toggle_Save2Photo");
-    Look("save-product");
+    const QQuickItem* frame = Child(dialog, u"Content/Frame/Picture");
+    const QImage screen = testing_ui::Look("save-product");
+    const auto seen = [&](double x) {
+        return screen.pixelColor(frame->mapToScene({x * frame->width(), 0.4 * frame->height()}).toPoint()).name();
+    };
+    EXPECT_NE(seen(0.5), seen(0.4)) << "the form shows no joint in the middle";
     QList<int> backups;
     engine::Inject<models::CustomizeStoneUploadSignal2Cmd>()->AddListener(&context, [&](int by) { backups << by; });
     engine::Inject<models::IUserModel>()->CustomePictureSource = models::BackUpAll;  // as after "back up all"
