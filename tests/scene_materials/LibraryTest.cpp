@@ -31,6 +31,14 @@ class Tabs : public StoneLibrary {
         Tap(list);
         Tap(engine::FindItem(TestStage().Overlay(), QStringLiteral("Row%1").arg(list->Options().indexOf(name))));
     }
+    static QString MarkedAsNew(ui::BaseView* tab) {
+        QStringList names;
+        for (int i = 0; i < Grid(tab)->Count(); ++i) {
+            auto cell = qobject_cast<ItemCommon*>(Grid(tab)->Cell(i));
+            if (cell && Child(cell, u"New")->isVisible()) names << cell->Name();
+        }
+        return names.join(u' ');
+    }
     static QString Chosen(ui::BaseView* tab) {
         return Child<Dropdown>(tab, u"Library/UIDropDown_Type")->Current() + ' ' +
                Child<Dropdown>(tab, u"Library/UIDropDown_Color")->Current();
@@ -43,6 +51,7 @@ TEST_F(Tabs, DropDownsChipsAndSearchAgree) {
     EXPECT_EQ(tab->parentItem(), &place);
     EXPECT_EQ(Child<Dropdown>(tab, u"Library/UIDropDown_Type")->Options(), QStringList({"全部", "大理石", "奢石"}));
     EXPECT_EQ(Shown(tab), "玛瑙 灰网 雪花白");
+    EXPECT_EQ(MarkedAsNew(tab), "玛瑙");
 
     Tap(Chip(tab, "奢石"));
     EXPECT_EQ(Shown(tab) + ": " + Chosen(tab), "玛瑙: 奢石 全部");
@@ -132,7 +141,7 @@ TEST_F(Tabs, PaintingsHaveWiderCells) {
 }
 
 TEST_F(Tabs, AStoneWithSeveralPicturesShowsThemBehindIt) {
-    PutStone("4", "黑金花", "5", "2", 100);
+    PutStone("4", "黑金花", "5", "2", 100, 1);
     PutStone("5", "黑白根", "5", "2", 100);
     Sql().Execute(
         "update TProduct set enter_id = '302', thumb = 'product/5219/thumb_yinlong.jpg' where id in ('4', '5')");
@@ -151,6 +160,7 @@ TEST_F(Tabs, AStoneWithSeveralPicturesShowsThemBehindIt) {
     model->SelectedEnterpriseId = "302";
     Dispatch<SceneProducListRefreshViewSignal>(model->GetEnterpriseProductList("黑"), GridViewLayoutType::Default);
     EXPECT_EQ(Shown(tab), "黑金花 黑白根");
+    EXPECT_EQ(MarkedAsNew(tab), "黑金花");
     EXPECT_EQ(engine::GetText(Grid(tab)->Cell(0), u"Text_Count"), "3张");
 
     Tap(Grid(tab)->Cell(0));
@@ -265,12 +275,12 @@ TEST_F(Tabs, OwnStonesArePinnedAndAdded) {
     engine::Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->AddListener(&context,
                                                                            [&](int from) { opened.push_back(from); });
     auto upload = Child<engine::UIButton>(tab, u"Library/Button_upLoad");
-    upload->Click();
+    Tap(upload);
     Answer("Cancel");
-    upload->Click();
+    Tap(upload);
     EXPECT_TRUE(opened.empty());
     Answer();
-    upload->Click();
+    Tap(upload);
     EXPECT_EQ(opened, std::vector<int>({4, 4}));
     EXPECT_FALSE(Box());
 }

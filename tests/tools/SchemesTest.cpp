@@ -58,6 +58,13 @@ class SchemeTool : public SchemeLibrary {
         };
         return text("Width") + " x " + text("Height");
     }
+    // Taps the button while the other hand does something: so its results, such as pictures, are not there yet.
+    static void PressWhile(const std::function<void()>& act, ui::BaseView* page, QStringView button) {
+        const QQuickItem* item = Child(page, button);
+        testing_ui::See();
+        const Fingertip finger(item->mapToScene(item->boundingRect().center()));
+        act();
+    }
     // The offset of the stone in each block of the model.
     static std::vector<QVector2D> Offsets() {
         std::vector<QVector2D> offsets;
@@ -400,28 +407,26 @@ TEST_F(SchemeTool, EachOneKeepsItsStonesWhileTheListIsOpen) {
 TEST_F(SchemeTool, AStoneCountsBeforeItsPictureIsComposed) {
     for (const char* id : {"5206", "5222", "5209"}) Stone(id);
     const records::SceneProduct stone = Stone("5217");
-    const auto leave = [] {
-        Child<engine::UIButton>(List(), u"Main/Btn_Return")->Click();
+    const auto leaveAfter = [](const std::function<void()>& act) {
+        PressWhile(act, List(), u"Main/Btn_Return");
         return !Box();
     };
     for (const char* id : {"411", "402"}) {
         SCOPED_TRACE(id);
         Bench();
         InstallScheme(id);
-        tools::OpenScheme(models::ProcessProduct(*Sql().GetPaveById(id)));
-        EXPECT_TRUE(leave()) << "nothing was changed";
+        const auto open = [&] { tools::OpenScheme(models::ProcessProduct(*Sql().GetPaveById(id))); };
+        EXPECT_TRUE(leaveAfter(open)) << "nothing was changed";
         Pass(0.3);
         Bench();
         OpenScheme(id);
-        Slot(Page(), 0)->SetData(stone);
-        Child<engine::UIButton>(Page(), u"Bg/Bottom/Button_Cancel")->Click();  // the list keeps the change
+        PressWhile([&] { Slot(Page(), 0)->SetData(stone); }, Page(), u"Bg/Bottom/Button_Cancel");
         Pass(0.3);
         OpenScheme(id);
-        EXPECT_EQ(Slot(Page(), 0)->Data()._id, "5217");
+        EXPECT_EQ(Slot(Page(), 0)->Data()._id, "5217") << "the list keeps the change";
         Press(Page(), u"Bg/Content/Btn_Reset");
         Pass(1);
-        Slot(Page(), 1)->SetData(stone);
-        ASSERT_FALSE(leave());
+        ASSERT_FALSE(leaveAfter([&] { Slot(Page(), 1)->SetData(stone); }));
         Answer();
         Pass(0.3);
         EXPECT_FALSE(List());
@@ -474,8 +479,7 @@ TEST_F(SchemeTool, AStoneStaysWhereAFingerHasMovedIt) {
     ASSERT_FALSE(leave()) << "it is all that was made";
     Answer("Cancel");
     Pass(0.3);
-    Slot(Page(), 0)->SetData(Stone("5217"));
-    Child<engine::UIButton>(Page(), u"Bg/Bottom/Button_Cancel")->Click();  // before its picture is composed
+    PressWhile([] { Slot(Page(), 0)->SetData(Stone("5217")); }, Page(), u"Bg/Bottom/Button_Cancel");
     Pass(0.3);
     OpenScheme("402");
     Pass(1);
@@ -565,14 +569,18 @@ TEST_F(SchemeTool, ABorderMayHaveTheIdOfAPattern) {
 }
 
 TEST_F(SchemeTool, ACaseThatIsSavedStaysTheChosenOneUntilThen) {
+    const records::SceneProduct stone = Stone("5217");
     Bench();
     OpenScheme("411");
     const QString chosen = Page()->SelectedCase()->Data().id;
-    Press(Page(), u"Bg/Bottom/Btn_Save");
-    Tap(Child(Page(), u"Bg/Content/CaseScrollView/Viewport/Content/Cases")->childItems().at(1));
+    const QQuickItem* other = Child(Page(), u"Bg/Content/CaseScrollView/Viewport/Content/Cases")->childItems().at(1);
+    {
+        const Fingertip finger(other->mapToScene(other->boundingRect().center()));
+        PressWhile([&] { Slot(Page(), 0)->SetData(stone); }, Page(), u"Bg/Bottom/Btn_Save");
+    }  // this finger comes up while the stone is still being laid
     ASSERT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
     EXPECT_EQ(engine::ParseJson<records::ModelProducts>(model->TmpCustomizeProdutct.info)->caseId, chosen);
-    EXPECT_EQ(Page()->SelectedCase()->Data().id, chosen);
+    EXPECT_EQ(Page()->SelectedCase()->Data().id, chosen) << "a finger chose another one while it was being made";
 }
 
 TEST_F(SchemeTool, ARoundPatternIsClearBesideIt) {
@@ -719,7 +727,7 @@ TEST_F(SchemeTool, RunningBondIsAsLargeAsItsLastStone) {
     Pass(1.5);
     EXPECT_EQ(Moved(), std::vector{2}) << "it stays there when another block gets its stone";
     const QSize size = page->Size();
-    page->Save2PhotoBtnOnClick();
+    page->Save2PhotoBtnOnClick();  // no button calls it yet
     ASSERT_TRUE(Until([] { return Box() && Message() == "图片已保存至相册"; }));
     Answer();
     Pass(0.3);
