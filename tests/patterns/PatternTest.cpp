@@ -225,7 +225,7 @@ TEST_F(Patterns, ComeBackAsTheyWereWhenAFingerHeldThem) {
         Fingertip finger(Shown(corner));
         finger.To(Shown(corner + QVector3D(0.3f, 0, 0.2f)));
         EXPECT_NE(Manager().GetSceneInfo(), before);
-        pattern->Delete();  // with another finger
+        pattern->Delete();  // as another finger does by tapping its button
         Pass(0.1);
     }
     Undo();
