@@ -753,6 +753,56 @@ TEST_F(HouseTest, ACorrectedWallHasTheStoneThatWasLaidLast) {
     expect(4.1f, "5220", 1);
 }
 
+// Somebody tries a dividing wall at several places. On the left lies one stone, on the right another.
+TEST_F(HouseTest, AWallThatIsCorrectedTwiceKeepsTheStonesOfBothSides) {
+    OpenHouse();
+    const auto draw = [](float x, float from = 0, float to = 4) { Editor().AddWall({x, from}, {x, to}); };
+    const auto undo = [](int steps = 1) { Editor().UndoRedo().Undo(steps); };
+    const auto begin = [&](float x) {
+        HouseScene::Instance()->Open({});
+        const std::vector<QVector2D> corners{{0, 0}, {6, 0}, {6, 4}, {0, 4}};
+        for (size_t k = 0; k < corners.size(); ++k) Editor().AddWall(corners[k], corners[(k + 1) % corners.size()]);
+        draw(x);
+        for (const auto& [at, surface] : SeenFrom(QRectF(0, 0, 6, 4)))
+            Manager().LayBoard(*surface, Stone(at.x() < x ? "5219" : "5220"));
+        undo();
+    };
+    const auto expect = [](float x) {
+        const auto sides = SeenFrom(QRectF(x - 0.4, 0, 0.8, 4));
+        EXPECT_EQ(sides.size(), 2u);
+        for (const auto& [at, surface] : sides) EXPECT_EQ(surface->Board().id, at.x() < x ? "5219" : "5220") << x;
+    };
+    for (const auto& [first, tried, last] : {std::tuple(1.6f, 0.7f, 1.6f), {1.6f, 0.9f, 2.0f}}) {
+        begin(first);
+        draw(tried);
+        undo();
+        draw(last);
+        expect(last);
+    }
+    // It still does when the wall was drawn in part, too, and then becomes one side of a corridor.
+    begin(3);
+    draw(2);
+    draw(3, 0, 1.5f);
+    undo();
+    draw(3.5f, 0, 2.5f);
+    undo(2);
+    draw(2);
+    draw(3);
+    expect(3);
+}
+
+// A gap as wide as a wall has a floor on the plan, and none in the room.
+TEST_F(HouseTest, ANarrowGapTakesTheStoneOfATool) {
+    OpenHouse();
+    const std::vector<QVector2D> corners{{0, 0}, {6, 0}, {6, 4}, {0, 4}};
+    for (size_t k = 0; k < corners.size(); ++k) Editor().AddWall(corners[k], corners[(k + 1) % corners.size()]);
+    Editor().AddWall({3, 0}, {3, 4});
+    Editor().AddWall({3.15f, 0}, {3.15f, 4});
+    records::SceneProduct product = Stone("5219");
+    product._boardType = records::BoardType::Magic;
+    EXPECT_TRUE(Manager().RaycastChangeProduct(product, OnPlan::Screen({3.075f, 2})));
+}
+
 // The rooms that stood there earlier do not matter.
 TEST_F(HouseTest, ADividedRoomKeepsTheStoneThatLiesThere) {
     OpenHouse();

@@ -36,8 +36,9 @@ QString House3D::StoneOf(const Surface& surface) {
     return surface.mesh->HasStone() ? engine::WriteJson(surface.mesh->CurrMeshInfo()) : QString();
 }
 
-// What the user lays on a surface, or takes away, counts for everything that lies under it: parts that come back have
-// it, too. What lay there only in part is forgotten. A room that stands in that one keeps its own stone.
+// When the user lays stone on a surface, or takes it away, the walls and floors that stood at its place and are gone
+// come back with the new stone. The stone of those that stood there only in part is forgotten. A room that stands
+// within another one keeps its own stone.
 void House3D::CoverGone() {
     auto& gone = GoneHere().stones;
     for (auto at = _surfaces.begin(); at != _surfaces.end(); ++at) {
@@ -174,9 +175,14 @@ House3D::Stones::const_iterator House3D::Before(const Place& place, Surfaces::co
     for (auto old = gone.begin(); old != gone.end(); ++old) {
         const float way = Way(place, old->first);
         if (way >= nearest || (!isNewWall && Common(place, old->first) == 0)) continue;
-        const auto isNearer = [&](const auto& other) {  // also a part of what was there
-            if (!other.second.isSeen || other.first == place) return false;
-            return (Common(other.first, old->first) > 0 ? Apart : Way)(other.first, old->first) < way;
+        // Whether a surface that stands now is nearer to the old place; it may be a part of what was there.
+        const auto isNearer = [&](const auto& other) {
+            const Place& there = other.first;
+            if (!other.second.isSeen || there == place) return false;
+            if (Common(there, old->first) > 0)
+                return Apart(there, old->first) < way || (isNewWall && Apart(old->first, there) < way);
+            // Any other wall keeps a new one from the old stone only if it has that stone now, or stands between them.
+            return Way(there, old->first) < way && (!isNewWall || there == old->second.heir || Way(there, place) < way);
         };
         if (std::any_of(_surfaces.begin(), _surfaces.end(), isNearer)) continue;
         nearest = way;
