@@ -189,6 +189,7 @@ void ReviseMesh::RotateMeshUV(float degrees) {
 }
 
 float ReviseMesh::Upright() {
+    if (!GetNode()->GetMesh()) return 0;  // the floor of a gap that is too narrow for one
     if (GetLayout().isFlat || _ownUv.size() != _mesh->Vertices().size()) return 0;
     const QVector3D up = GetNode()->ToLocal({0, 1, 0}) - GetNode()->ToLocal({});
     float whole = 0, alongU = 0;
