@@ -16,7 +16,8 @@ class Marks : public RoomTest {
         BindCamera(context);
         place.setSize(TestStage().Canvas()->size());
     }
-    QQuickItem* Mark() const { return place.childItems().value(0); }
+    QQuickItem* FloorMark() const { return place.childItems().value(0); }
+    QQuickItem* Mark() const { return place.childItems().value(1); }  // that of the wall
     static Node* Anchor() { return Surface("CoreHT")->GetNode()->Find(QStringLiteral("Hot")); }
     // The distance on the screen between the foot of the mark and its place in the room.
     double Off() const {
@@ -34,7 +35,8 @@ TEST_F(Marks, StandBeforeTheirSurfaceAndNameItsStone) {
     EXPECT_TRUE(ISActiveHot());
     EXPECT_FALSE(GetHotDatas(1));
     ViewHotApplyBoard(true, &place);
-    ASSERT_EQ(place.childItems().size(), 1);
+    ASSERT_EQ(place.childItems().size(), 2);
+    EXPECT_EQ(Name(FloorMark()), QStringLiteral("云朵白"));
     EXPECT_EQ(Name(Mark()), QStringLiteral("金川云白"));
     Pass(0.5);
     Shot("marks");
@@ -57,22 +59,22 @@ TEST_F(Marks, StandBeforeTheirSurfaceAndNameItsStone) {
     Tap(Mark());  // nothing opens yet
 
     const auto shared = GetHotDatas(0);
-    ASSERT_TRUE(shared && shared->size() == 1);
-    EXPECT_EQ(shared->front().id, "5220");
+    ASSERT_TRUE(shared && shared->size() == 2);
+    EXPECT_EQ(shared->back().id, "5220");
     const QVector3D at = Camera::Main()->WorldToScreen(Anchor()->Position());
-    EXPECT_NEAR(shared->front().vector_x.toDouble(), at.x(), 0.1);
-    EXPECT_NEAR(shared->front().vector_y.toDouble(), 1536 - at.y(), 0.1);
+    EXPECT_NEAR(shared->back().vector_x.toDouble(), at.x(), 0.1);
+    EXPECT_NEAR(shared->back().vector_y.toDouble(), 1536 - at.y(), 0.1);
     // The shared places are the same whatever shape the window has, for example beside another application.
     for (const QSize window : {QSize(1280, 800), QSize(720, 960)}) {
         Resize(window);
         const auto other = GetHotDatas(0);
-        EXPECT_NEAR(other->front().vector_x.toDouble(), shared->front().vector_x.toDouble(), 0.1);
-        EXPECT_NEAR(other->front().vector_y.toDouble(), shared->front().vector_y.toDouble(), 0.1);
+        EXPECT_NEAR(other->back().vector_x.toDouble(), shared->back().vector_x.toDouble(), 0.1);
+        EXPECT_NEAR(other->back().vector_y.toDouble(), shared->back().vector_y.toDouble(), 0.1);
     }
     Resize({1280, 960});
 
     Surface("CoreHT")->Hide();
-    EXPECT_TRUE(GetHotDatas(0)->empty()) << "nobody sees it";
+    EXPECT_EQ(GetHotDatas(0)->size(), 1u) << "nobody sees the wall";
 
     ViewHotApplyBoard(false, &place);
     EXPECT_TRUE(place.childItems().isEmpty());
@@ -93,7 +95,7 @@ TEST_F(Marks, NameWhatCoversTheirSurface) {
     EXPECT_NE(Surface("CoreHT")->Board().id, "5220");
     EXPECT_EQ(Name(Mark()), QStringLiteral("松林绿"));
     const auto shared = GetHotDatas(0);
-    EXPECT_TRUE(shared && shared->size() == 1 && shared->front().id == "5220");
+    EXPECT_TRUE(shared && shared->size() == 2 && shared->back().id == "5220");
 
     Manager()._hpList[0]->Delete();
     // The matching tool also lays a slab that gets its stone later.
