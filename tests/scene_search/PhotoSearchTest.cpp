@@ -21,6 +21,7 @@ namespace {
 class PhotoSearch : public HomeTest {
  protected:
     PhotoSearch() {
+        scene::BindLibrary(context);
         scene::BindSearch(context);
         home::BindSearch(context);
         Resize({2048, 1536});

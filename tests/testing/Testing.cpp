@@ -20,7 +20,7 @@ namespace testing_ui {
 
 namespace {
 
-QStringList g_log, g_details;
+QStringList g_log, g_details, g_templateErrors;
 QMutex g_logLock;  // workers log, too
 QPointer<Stage> g_stage;
 QtMessageHandler g_handler = nullptr;
@@ -42,6 +42,7 @@ class Fresh : public testing::EmptyTestEventListener {
         HangUp();
         Preferences::Flush();  // while its folder is there
         const QMutexLocker lock(&g_logLock);
+        for (const QString& error : std::exchange(g_templateErrors, {})) ADD_FAILURE() << error.toStdString();
         const QStringList details = std::exchange(g_details, {});
         if (test.result()->Failed()) std::cout << details.join(u'\n').toStdString() << std::endl;
     }
@@ -265,6 +266,7 @@ int main(int argc, char** argv) {
             {
                 const QMutexLocker lock(&testing_ui::g_logLock);
                 (isDetail ? testing_ui::g_details : testing_ui::g_log) << text;
+                if (!isDetail && text.contains(u".qml:")) testing_ui::g_templateErrors << text;
             }
             if (!isDetail) testing_ui::g_handler(type, context, text);
         });
