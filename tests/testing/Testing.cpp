@@ -71,7 +71,11 @@ Stage& TestStage() {
 void Resize(QSize size) {
     if (TestStage().size() == size) return;
     TestStage().resize(size);
-    if (!Until([size] { return TestStage().contentItem()->size().toSize() == size; })) ADD_FAILURE() << "no such size";
+    // On a busy machine, pictures still have the old size for a few frames.
+    const auto isThere = [size] {
+        return TestStage().contentItem()->size().toSize() == size && TestStage().Capture().size() == size;
+    };
+    if (!Until(isThere)) ADD_FAILURE() << "no such size";
     Pass(0.1);
 }
 
