@@ -1,29 +1,15 @@
-#include <QDesktopServices>
 #include <QtTest/QTest>
 
 #include "Brands.h"
 #include "catalogue/stones/ItemEnterprise.h"
 #include "catalogue/stones/ItemStoneProduct.h"
 #include "models/StoneSignals.h"
+#include "testing/Browser.h"
 #include "ui/CellList.h"
 #include "ui/MenuBar.h"
 
 using namespace engine;
 using catalogue::ItemEnterprise;
-
-namespace {
-
-// Opens in place of the system's browser.
-class Browser : public QObject {
-    Q_OBJECT
- public:
-    Browser() { QDesktopServices::setUrlHandler("https", this, "Open"); }
-    ~Browser() override { QDesktopServices::unsetUrlHandler("https"); }
-    Q_INVOKABLE void Open(const QUrl& url) { opened = url.toString(); }
-    QString opened;
-};
-
-}  // namespace
 
 TEST_F(BrandsTest, OnlyTheRightPasswordOpensALockedBrand) {
     const data::TEnterprise locked = Row("椿屿石艺"), other = Row("叠山石作");
@@ -128,7 +114,7 @@ TEST_F(BrandsTest, TheShowcaseFiltersAndSearches) {
     Tap(Child(list, u"FilterPanel/DetailPanel/Frame/InfoBtn"));
     Browser browser;
     Press(View(ui::EnterpriseAddressUI()), u"DetailPanel/Content/ShowAll");
-    EXPECT_EQ(browser.opened, changed.url) << "the code leads there, too";
+    EXPECT_EQ(browser.opened, QStringList(changed.url)) << "the code leads there, too";
     ASSERT_FALSE(View(ui::EnterpriseAddressUI()));
 
     // If the list was scrolled down, the new stones start right below the options.
@@ -191,5 +177,3 @@ TEST_F(BrandsTest, SlabsAreListedByAWord) {
     EXPECT_EQ(GetText(page, u"TopMenu/Text"), "全部");
     Look("slabs");
 }
-
-#include "BrandsTest.moc"

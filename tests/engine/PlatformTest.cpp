@@ -2,7 +2,6 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include <QDesktopServices>
 #include <QDir>
 
 #include "engine/platform/Album.h"
@@ -16,6 +15,7 @@
 #include "engine/platform/Video.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Templates.h"
+#include "testing/Browser.h"
 #include "testing/SmallDisk.h"
 #include "testing/Testing.h"
 
@@ -36,22 +36,6 @@ QByteArray Read(const QString& path) {
     QFile file(path);
     return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
 }
-
-class Browser : public QObject {
-    Q_OBJECT
- public:
-    Browser() {
-        for (const char* scheme : kSchemes) QDesktopServices::setUrlHandler(scheme, this, "Open");
-    }
-    ~Browser() override {
-        for (const char* scheme : kSchemes) QDesktopServices::unsetUrlHandler(scheme);
-    }
-    Q_INVOKABLE void Open(const QUrl& url) { opened << url.toString(); }
-    QStringList opened;
-
- private:
-    static constexpr const char* kSchemes[] = {"http", "https", "file", "javascript"};
-};
 
 }  // namespace
 
@@ -385,5 +369,3 @@ TEST(Crashes, AreWrittenDownAndStillEndTheProgram) {
     EXPECT_TRUE(Read(CrashReports::File()).contains("abort"));
     EXPECT_EQ(QFile::permissions(CrashReports::File()) & (QFile::ReadGroup | QFile::ReadOther), 0);
 }
-
-#include "PlatformTest.moc"
