@@ -765,22 +765,22 @@ TEST_F(HouseTest, AWallThatIsCorrectedTwiceKeepsTheStonesOfBothSides) {
         draw(x);
         for (const auto& [at, surface] : SeenFrom(QRectF(0, 0, 6, 4)))
             Manager().LayBoard(*surface, Stone(at.x() < x ? "5219" : "5220"));
-        undo();
     };
-    const auto expect = [](float x) {
-        const auto sides = SeenFrom(QRectF(x - 0.4, 0, 0.8, 4));
+    const auto expect = [](float x, const QString& left, const QString& right) {
+        const auto sides = SeenFrom(QRectF(x - 0.3, 0, 0.6, 4));
         EXPECT_EQ(sides.size(), 2u);
-        for (const auto& [at, surface] : sides) EXPECT_EQ(surface->Board().id, at.x() < x ? "5219" : "5220") << x;
+        for (const auto& [at, surface] : sides) EXPECT_EQ(surface->Board().id, at.x() < x ? left : right) << x;
     };
     for (const auto& [first, tried, last] : {std::tuple(1.6f, 0.7f, 1.6f), {1.6f, 0.9f, 2.0f}}) {
         begin(first);
+        undo();
         draw(tried);
         undo();
         draw(last);
-        expect(last);
+        expect(last, "5219", "5220");
     }
-    // It still does when the wall was drawn in part, too, and then becomes one side of a corridor.
     begin(3);
+    undo();
     draw(2);
     draw(3, 0, 1.5f);
     undo();
@@ -788,7 +788,25 @@ TEST_F(HouseTest, AWallThatIsCorrectedTwiceKeepsTheStonesOfBothSides) {
     undo(2);
     draw(2);
     draw(3);
-    expect(3);
+    expect(3, "5219", "5220");  // also if a part of it was drawn meanwhile, and another wall stands beside it now
+
+    // No other wall gets these stones.
+    begin(3);
+    undo();
+    draw(2.5f);
+    draw(4);
+    expect(4, "", "");  // a second one
+    begin(3);
+    draw(3.5f);
+    for (const auto& [at, surface] : SeenFrom(QRectF(3.5, 0, 2.5, 4))) Manager().LayBoard(*surface, Stone("5221"));
+    undo();
+    draw(2.2f);
+    expect(2.2f, "", "");  // one behind the wall that stands between
+    begin(3);
+    Editor().AddWall({0, 2.5f}, {3.5f, 2.5f});
+    undo();
+    draw(2.2f, 0, 2.5f);
+    expect(2.2f, "", "");  // one beside a wall that was cut in two for a while
 }
 
 // A gap as wide as a wall has a floor on the plan, and none in the room.
