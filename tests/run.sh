@@ -35,7 +35,7 @@ await() {
 served() {
     local server
     server=$(grep -o 'http://127.*' "$here/log") &&
-        curl -sf -o /dev/null -d '{"path": "/thumb_", "times": 0, "file": "qr/service.png"}' "${server}control/faults"
+        curl -sf --noproxy '*' -o /dev/null -d '{"path": "/thumb_", "times": 0, "file": "qr/service.png"}' "${server}control/faults"
 }
 agreed() { tap 343 592; tap 800 672; stored AgreePrivacy; }
 introduced() { stored 'guid count'; }
@@ -51,4 +51,4 @@ stop
 start
 await introduced 'The second start does not come to the home page and the film that opens there'
 tap 1120 170  # closes a film
-await pictured 'The second start lacks the pictures from the server'
+await pictured 'The film does not close, or the home page is not below it'
