@@ -2,7 +2,7 @@
 stone_ends=
 at_exit() { stone_ends="$1; $stone_ends"; }
 trap 'eval "$stone_ends"' EXIT
-trap 'exit 130' INT TERM
+trap 'exit 130' INT QUIT TERM
 
 if [ -z "${DISPLAY:-}" ] || [ -n "${VIRTUAL_DISPLAY:-}" ]; then
     # Xvfb picks a free number itself and tells it.
