@@ -1,7 +1,7 @@
 #!/usr/bin/env bash
-# Shows what has changed in how pages look. Keep the pictures of a run (`mv out/pictures out/before`), change something, run
-# ./test, then `tools/looks.sh out/before`: it names the pictures that differ and lays each beside the earlier one, in
-# out/looks. A change is meant, or a fault; a few come by luck, such as what is still loading.
+# Shows what has changed in how pages look. Keep the pictures of a run (`rm -rf out/before; mv out/pictures out/before`),
+# change something, run ./test, then `tools/looks.sh out/before`: it names the pictures that differ and lays each beside the
+# earlier one, in out/looks. A change is meant, or a fault; a few come by luck, such as what is still loading.
 set -eu
 before=$(realpath "${1:?name the folder with the pictures of an earlier run}")
 cd "$(dirname "$0")/.."

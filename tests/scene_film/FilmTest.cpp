@@ -159,7 +159,7 @@ TEST(FilmWriter, MusicBeginsAgainInALongFilm) {
     QImage picture(64, 48, QImage::Format_RGB32);
     picture.fill(Qt::gray);
     FilmWriter film(file, picture.size(), 1);
-    ASSERT_TRUE(film.AddMusic(":/SceneMusic/Music1.m4a", 60)) << "a film of 60 seconds, with a piece of 45";
+    ASSERT_TRUE(film.AddMusic(":/SceneMusic/Music1.m4a", 60)) << "a film of 60 seconds, with a piece of 44";
     for (int second = 0; second < 60; ++second) film.Add(picture);
     EXPECT_TRUE(film.Finish());
     const Played played = Play(file);
