@@ -3,7 +3,7 @@
 # change something, run ./test, then `tools/looks.sh out/before`: it names the pictures that differ and lays each beside the
 # earlier one, in out/looks. A change is meant, or a fault; a few come by luck, such as what is still loading.
 set -eu
-before=$(realpath "${1:?name the folder with the pictures of an earlier run}")
+before=$(realpath -e "${1:?name the folder with the pictures of an earlier run}")
 cd "$(dirname "$0")/.."
 rm -rf out/looks
 mkdir -p out/looks
