@@ -3,6 +3,7 @@
 #include "engine/scene/Line.h"
 #include "engine/scene/World.h"
 #include "testing/Difference.h"
+#include "testing/Memory.h"
 #include "testing/Testing.h"
 
 using namespace engine;
@@ -187,6 +188,18 @@ TEST_F(SceneView, PicturesShowTheirOwnLayersAndLeaveTheScreenAlone) {
     EXPECT_EQ(photo.Value().pixelColor(10, 90), QColor(Qt::white));
     EXPECT_EQ(empty.Value().pixelColor(32, 20).alpha(), 0);
     EXPECT_EQ(TestStage().Capture(), before);
+}
+
+// Saving a design asks for its pictures and for one for the album at once.
+TEST_F(SceneView, LargePicturesTakeLittleMemory) {
+    Camera* camera = GetComponent<Camera>(OpenWall()->Find("Eye"));
+    Shoot(camera, {64, 64});
+    const int most = MostMemory([&] {
+        const Async<QImage> first = Capture(camera, {4096, 4096}), second = Capture(camera, {4096, 4096});
+        EXPECT_TRUE(Until([&] { return second.Done(); }));
+        EXPECT_EQ(first.Value(), second.Value());
+    });
+    EXPECT_LT(most, 600);
 }
 
 TEST_F(SceneView, APanelShowsAThingOfTheWorldThatTheScreenDoesNot) {

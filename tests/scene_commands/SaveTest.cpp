@@ -213,16 +213,16 @@ TEST_F(Designs, OfATurnableViewStandStillInTheRoom) {
 TEST_F(Designs, AreSavedAndPicturedWithOneTap) {
     Open("1005");
     const QImage room = See(Camera::Main(), {4096, 3072});
-    Dispatch<models::SceneSaveSignal2Cmd>(QString("厨房"));
     Dispatch<models::CaptureSceneSignal2Cmd>();
+    Dispatch<models::SceneSaveSignal2Cmd>(QString("厨房"));
     EXPECT_EQ(Count("TSceneSavedCase"), 1) << "safe before its pictures are taken";
     EXPECT_TRUE(engine::OptionalChild(TestStage().Overlay(), u"WaitingMask"));
     ASSERT_TRUE(Until([] { return Box(); }));
     EXPECT_EQ(Message(), "继续设计请到“已保存”栏目查看");
     EXPECT_FALSE(engine::OptionalChild(TestStage().Overlay(), u"WaitingMask"));
-    Answer();
     const auto pictures = [] { return QDir(engine::Device::AlbumPath()).entryList(QDir::Files); };
-    ASSERT_TRUE(Until([&] { return pictures().size() == 1; }));
+    ASSERT_EQ(pictures().size(), 1) << "nobody can change the room before";
+    Answer();
     Pass(1);
     EXPECT_FALSE(Box()) << "one is enough";
 

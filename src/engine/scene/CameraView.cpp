@@ -59,14 +59,45 @@ void CameraView::updatePolish() {
     if (!isVisible()) return;
     if (!_mirror) _mirror.reset(new Mirror(this));
     const Camera::Settings& settings = _camera->Get();
-    _mirror->Update({_camera, _otherLayers.value_or(settings.layers),
-                     _background ? Camera::Clear::Colour : settings.clear, _background.value_or(settings.colour)},
-                    size());
+    _mirror->Update(
+        {_camera, _otherLayers.value_or(settings.layers), _background ? Camera::Clear::Colour : settings.clear,
+         _background.value_or(settings.colour), _isSmooth ? g_samples : 0},
+        size());
 }
 
 void CameraView::geometryChange(const QRectF& now, const QRectF& before) {
     QQuickItem::geometryChange(now, before);
     polish();
+}
+
+// Takes a picture when the one before has been taken and all that drew it has gone: each needs several hundred
+// megabytes while it is drawn, and small tablets have no room for two.
+static Task Take(Stage* stage, Task before, QPointer<Camera> camera, QSize size, CaptureOptions options,
+                 Async<QImage> result) {
+    co_await before;
+    if (!camera) co_return result.Finish({});
+    // Beside the screen, so that nobody sees it. It is drawn once, with the next frame.
+    const QPointer view = new CameraView(stage->SceneLayer());
+    const QSizeF units = QSizeF(size) / stage->effectiveDevicePixelRatio();
+    view->setSize(units);
+    view->setX(-2 * units.width() - 1);
+    // With several samples a picture of 4096 x 4096 takes a gigabyte, for which the system ends the program on small
+    // tablets. Pictures that large are shown smaller, which smooths their edges.
+    view->SetSmooth(size.width() * size.height() <= 2048 * 2048);
+    view->SetCamera(camera, options.layers, options.background);
+    {
+        const QImage picture = co_await Grab(view, size);
+        const bool seen = view && view->GetCamera();
+        if (view) {
+            // Hidden first: the receiver of the picture may destroy the camera while another thread is still drawing
+            // it.
+            view->setVisible(false);
+            view->deleteLater();
+        }
+        result.Finish(seen ? picture : QImage());
+    }
+    co_await Frames(stage, 5);
+    co_await NextFrame{};  // a view that is made while the window begins to draw comes too late for that frame
 }
 
 Async<QImage> Capture(Camera* camera, QSize size, const CaptureOptions& options) {
@@ -76,22 +107,8 @@ Async<QImage> Capture(Camera* camera, QSize size, const CaptureOptions& options)
         result.Finish({});
         return result;
     }
-    // Beside the screen, so that nobody sees it. It is drawn once, with the next frame.
-    auto view = new CameraView(stage->SceneLayer());
-    const QSizeF units = QSizeF(size) / stage->effectiveDevicePixelRatio();
-    view->setSize(units);
-    view->setX(-2 * units.width() - 1);
-    view->SetCamera(camera, options.layers, options.background);
-    Grab(view, size).Then([view = QPointer(view), result](const QImage& picture) {
-        const bool seen = view && view->GetCamera();
-        if (view) {
-            // Hidden first: the receiver of the picture may destroy the camera while another thread is still drawing
-            // it.
-            view->setVisible(false);
-            view->deleteLater();
-        }
-        result.Finish(seen ? picture : QImage());
-    });
+    static Task last;
+    last = Take(stage, last, camera, size, options, result);
     return result;
 }
 

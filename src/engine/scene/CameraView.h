@@ -18,9 +18,11 @@ class CameraView : public QQuickItem {
     // The item may show other layers, or another background, than the camera does on the screen.
     void SetCamera(Camera* camera, std::optional<Layers> layers = {}, std::optional<QColor> background = {});
 
-    // How many samples each pixel has, for smooth edges; 0 means a single one. Counts for all views and pictures.
+    // How many samples each pixel has, for smooth edges; 0 means a single one. Counts for all views, and for pictures
+    // that are not too large.
     static int Samples();
     static void SetSamples(int samples);
+    void SetSmooth(bool isSmooth) { _isSmooth = isSmooth; }  // false: a single sample
 
     // How many meshes and pictures were sent to the graphics card since the last call.
     struct Uploads {
@@ -36,6 +38,7 @@ class CameraView : public QQuickItem {
     QPointer<Camera> _camera;
     std::optional<Layers> _otherLayers;
     std::optional<QColor> _background;
+    bool _isSmooth = true;
     struct Leave {
         void operator()(class Mirror* mirror) const;
     };
@@ -69,8 +72,9 @@ struct CaptureOptions {
     std::optional<QColor> background = {};  // instead of what the camera clears to; may be transparent
 };
 
-// Makes one picture of what the camera sees, of any size; the camera need not be enabled. The screen does not show it,
-// and several may be under way. Null when the camera dies before.
+// Makes one picture of what the camera sees, of any size; the camera need not be enabled. The screen does not show it.
+// Several that are asked for at once are made one after the other, each as the camera is then. Null when the camera
+// dies before.
 Async<QImage> Capture(Camera* camera, QSize size, const CaptureOptions& options = {});
 
 // Makes one picture of an item of the interface and of everything in it, as the next frame shows it.

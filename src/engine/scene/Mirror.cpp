@@ -81,13 +81,19 @@ void Mirror::Leave() {
     // Qt 6.4 lets the thread that draws call the view at the end of each frame, also while it is being deleted.
     QObject::disconnect(window, &QQuickWindow::afterFrameEnd, _view.get(), nullptr);
     // The renderer learns of it in the next frame; by the frame after that it has finished the picture before.
+    Frames(window, 2).Then([this](bool) { delete this; });
+}
+
+Async<bool> Frames(QQuickWindow* window, int count) {
+    const Async<bool> result;
     auto wait = new QObject(window);
-    QObject::connect(window, &QQuickWindow::afterAnimating, wait, [this, wait, window, frames = 2]() mutable {
-        if (--frames > 0) return window->update();
-        delete this;
+    QObject::connect(window, &QQuickWindow::afterAnimating, wait, [=]() mutable {
+        if (--count > 0) return window->update();
+        result.Finish(true);
         delete wait;
     });
     window->update();
+    return result;
 }
 
 void Mirror::Update(const Look& look, QSizeF size) {
@@ -109,7 +115,7 @@ void Mirror::Update(const Look& look, QSizeF size) {
     Put(_view.get(), "orthographic", settings.orthographic);
     Put(_view.get(), "clears", look.clear != Camera::Clear::DepthOnly);
     Put(_view.get(), "colour", look.colour);
-    Put(_view.get(), "samples", CameraView::Samples());
+    Put(_view.get(), "samples", look.samples);
 
     // One unit of the screen is a 2048th of its width.
     _pixel = QVector2D(2 / 2048.0f, 2 / 2048.0f * float(size.width() / size.height()));

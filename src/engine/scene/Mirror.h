@@ -22,6 +22,7 @@ class Mirror {
         Layers layers;
         Camera::Clear clear;
         QColor colour;
+        int samples;
     };
     void Update(const Look& look, QSizeF size);
 
@@ -67,5 +68,8 @@ class Mirror {
     bool _isFlat = false;
     quint64 _round = 0;
 };
+
+// Done when the window has begun this many frames.
+Async<bool> Frames(QQuickWindow* window, int count);
 
 }  // namespace engine

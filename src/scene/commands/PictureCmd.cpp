@@ -5,6 +5,7 @@
 #include "engine/platform/Memory.h"
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
+#include "engine/ui/PictureCache.h"
 #include "scene/core/SceneMgr.h"
 #include "ui/TipsBox.h"
 #include "ui/WaitingMask.h"
@@ -26,6 +27,9 @@ PictureCmd::PictureCmd() {
 }
 
 Task PictureCmd::Settle(QObject*) {
+    // Small tablets need the memory for the pictures that follow. Those of lists are decoded again when they are shown.
+    engine::PictureCache::Instance().Clear();
+    engine::ReturnMemory();
     SceneMgr::Select(nullptr);                         // the marks round a selected surface are no part of the room
     for (int i = 0; i < 2; ++i) co_await NextFrame{};  // a slow device shows the mask before it is busy with pictures
     while (!SceneMgr::Instance().IsQuiet()) co_await NextFrame{};

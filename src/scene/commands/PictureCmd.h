@@ -22,7 +22,8 @@ class PictureCmd : public engine::TaskCommand {
  protected:
     PictureCmd();
 
-    static engine::Task Settle(QObject* owner);  // waits until the stones that were laid last show
+    // Makes room for pictures, and waits until the stones that were laid last show.
+    static engine::Task Settle(QObject* owner);
     // Shows a message, and waits until the user has closed it.
     engine::Task Tell(const QString& message, const QString& title);
     engine::Task Tell(std::function<ui::TipsBox*()> open);

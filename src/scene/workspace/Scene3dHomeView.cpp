@@ -127,8 +127,9 @@ void Scene3dHomeView::AskToSave() {
         QStringLiteral("保存当前场景"), SceneMgr::Instance().OfferedName(Room().name),
         [view = QPointer(this), lock = models::ViewLock()](const QString& name) {
             if (!view) return;
-            Inject<models::SceneSaveSignal2Cmd>()->Dispatch(name.trimmed());
+            // The album's picture first: it is drawn before the others, while the mask for saving covers the room.
             Inject<models::CaptureSceneSignal2Cmd>()->Dispatch();
+            Inject<models::SceneSaveSignal2Cmd>()->Dispatch(name.trimmed());
         },
         [] {}, QStringLiteral("确定"), QStringLiteral("请输入方案名称"));
 }
