@@ -115,6 +115,7 @@ struct FilmWriter::Encoder {
             av_dict_set(&options, "preset", "veryfast", 0);
             av_dict_set(&options, "crf", "23", 0);
             codec->bit_rate = 0;
+            codec->thread_count = 3;  // each holds several pictures, and drawing them takes longer anyway
         }
         const int opened = avcodec_open2(codec.get(), kind, &options);
         av_dict_free(&options);
