@@ -21,8 +21,9 @@ namespace tools {
 
 namespace {
 
+// Reads the photo no larger than any screen shows it and any device can handle.
 engine::Async<TexturePtr> Read(const QString& file) {
-    return engine::OnWorker([file] { return FileUtil::ReadTexutre(file); });
+    return engine::OnWorker([file] { return FileUtil::ReadTexutre(file, false, {4096, 4096}); });
 }
 
 }  // namespace

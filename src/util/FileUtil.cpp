@@ -115,11 +115,10 @@ QString FileUtil::UnZip(const QString& folder, const QByteArray& archive) {
                       folder);
 }
 
-engine::TexturePtr FileUtil::ReadTexutre(const QString& path, bool isDesImage) {
-    const QByteArray bytes = ReadByte(path);
-    const auto texture = bytes.isEmpty()
-                             ? nullptr
-                             : engine::Texture::FromBytes(isDesImage ? DesForImage::DesDecodeFile(bytes) : bytes, path);
+engine::TexturePtr FileUtil::ReadTexutre(const QString& path, bool isDesImage, QSize fitInto) {
+    QByteArray bytes = ReadByte(path);
+    if (isDesImage && !bytes.isEmpty()) bytes = DesForImage::DesDecodeFile(bytes);
+    const auto texture = engine::Texture::FromBytes(bytes, path, fitInto);
     if (!texture)
         engine::LogError((QFile::exists(path) ? QStringLiteral("no picture: ") : QStringLiteral("文件不存在：")) +
                          path);

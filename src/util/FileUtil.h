@@ -28,8 +28,9 @@ struct FileUtil {
                                   const std::function<void(double)>& progress = {});
     static QString UnZip(const QString& folder, const QByteArray& archive);
 
-    // Null, with a log line, when there is no picture. Board pictures of catalogue products are enciphered.
-    static engine::TexturePtr ReadTexutre(const QString& path, bool isDesImage = false);
+    // Null, with a log line, when there is no picture. Board pictures of catalogue products are enciphered. A picture
+    // larger than `fitInto` is scaled down.
+    static engine::TexturePtr ReadTexutre(const QString& path, bool isDesImage = false, QSize fitInto = {});
     static bool SaveTexture(const engine::Texture& texture, const QString& path, bool isPng);
 
     // Scene packages lie scrambled on disk. Empty when the bytes are no package.

@@ -1,6 +1,10 @@
+#include <QTemporaryDir>
+
+#include "data/OwnProduct.h"
 #include "engine/core/Events.h"
 #include "scene/board/TextureUtil.h"
 #include "scene_core/Stones.h"
+#include "testing/Memory.h"
 
 using namespace scene;
 using engine::Events;
@@ -200,6 +204,25 @@ TEST_F(Stones, ComeBackAsTheyWere) {
     EXPECT_EQ(Look(floor), turned) << "taken back before its picture was there";
     EXPECT_FALSE(Manager().RevertScene(design.left(200))) << "cut short";
     EXPECT_EQ(floor->Board().id, "5219");
+}
+
+// Photos from phones have 50 million pixels.
+TEST_F(Stones, FromLargePhotosTakeLittleMemory) {
+    data::TCustomizeProduct own = data::CreateCustomizeProduct();
+    own.width = 3200, own.height = 2400;
+    QImage photo(8160, 6144, QImage::Format_RGB32);
+    photo.fill(Qt::darkGreen);
+    const QTemporaryDir folder;
+    ASSERT_TRUE(photo.save(folder.filePath("a.jpg")));
+    photo = {};
+    ASSERT_EQ(data::SavePhoto(own, folder.filePath("a.jpg")), data::Saved::Yes);
+    Open("1001");
+    const int most = MostMemory([&] {
+        for (const char* surface : {"Floor", "CoreHT"})
+            EXPECT_TRUE(Manager().RaycastChangeProduct(ProductOf(own), Place(Surface(surface))));
+        Settle();
+    });
+    EXPECT_LT(most, 500);
 }
 
 TEST_F(Stones, ChangeAsAGroupUnlessItIsSplit) {

@@ -7,6 +7,7 @@
 #include "net/Downloaders.h"
 #include "scene/core/Products.h"
 #include "scene/materials/ItemCommon.h"
+#include "testing/Memory.h"
 #include "tools/PreviewTextArea.h"
 #include "tools/matching/MultiPieceView.h"
 #include "tools/matching/PieceMesh.h"
@@ -288,16 +289,19 @@ TEST_F(Matching, TheStoneThatWasTappedLastIsMatched) {
     ASSERT_TRUE(Until([&] { return saving.Done(); }));
     const SceneProduct stone = Stone("5219");
     Bench();
-    for (const bool isDropped : {false, true}) {
-        Dispatch<scene::SceneProductSelectedSignal2Cmd>(scene::ProductOf(large));  // reading it takes a while
-        if (isDropped)
-            engine::GetComponent<tools::PreviewTextArea>(Piece(0))->SetData(stone);
-        else
-            Dispatch<scene::SceneProductSelectedSignal2Cmd>(stone);
-        engine::AwaitWorkers();
-        Pass(0.2);
-        EXPECT_EQ(Page()->Match().Main()._id, stone._id) << isDropped;
-    }
+    const int most = MostMemory([&] {
+        for (const bool isDropped : {false, true}) {
+            Dispatch<scene::SceneProductSelectedSignal2Cmd>(scene::ProductOf(large));  // reading it takes a while
+            if (isDropped)
+                engine::GetComponent<tools::PreviewTextArea>(Piece(0))->SetData(stone);
+            else
+                Dispatch<scene::SceneProductSelectedSignal2Cmd>(stone);
+            engine::AwaitWorkers();
+            Pass(0.2);
+            EXPECT_EQ(Page()->Match().Main()._id, stone._id) << isDropped;
+        }
+    });
+    EXPECT_LT(most, 550);
 
     SceneProduct bare = stone;
     bare._width = bare._height = 0;

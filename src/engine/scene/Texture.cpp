@@ -77,8 +77,8 @@ TexturePtr Texture::Make(int width, int height, QColor fill, QString name) {
     return std::make_shared<Texture>(std::move(image), std::move(name));
 }
 
-TexturePtr Texture::FromBytes(const QByteArray& bytes, QString name) {
-    QImage image = DecodeImage(bytes);
+TexturePtr Texture::FromBytes(const QByteArray& bytes, QString name, QSize fitInto) {
+    QImage image = DecodeImage(bytes, fitInto);
     return image.isNull() ? nullptr : std::make_shared<Texture>(std::move(image), std::move(name));
 }
 

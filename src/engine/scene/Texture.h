@@ -17,8 +17,8 @@ class Texture {
  public:
     explicit Texture(QImage image = {}, QString name = {});
     static TexturePtr Make(int width, int height, QColor fill = Qt::transparent, QString name = {});
-    // Null when the bytes are no picture; see DecodeImage for the limits.
-    static TexturePtr FromBytes(const QByteArray& bytes, QString name = {});
+    // Null when the bytes are no picture; see DecodeImage for the limits and for `fitInto`.
+    static TexturePtr FromBytes(const QByteArray& bytes, QString name = {}, QSize fitInto = {});
     // Null, with one log line, when there is no such file or it is no picture. The file may be compiled in (":/…").
     static TexturePtr FromFile(const QString& path);
 

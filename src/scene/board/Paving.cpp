@@ -114,6 +114,10 @@ std::optional<CutInfo> TextureUtil::CutOf(const ApplyBoard& board) {
     return IsCut(board._boardType) ? engine::ParseJson<CutInfo>(board._info) : std::nullopt;
 }
 
+QSize TextureUtil::Enough(const ApplyBoard& board) {
+    return CutOf(board) || QSize(board.width, board.height).isEmpty() ? QSize() : QSize(4096, 4096);
+}
+
 QSize TextureUtil::Shown(const ApplyBoard& board) {
     const QSize size(board.width, board.height);
     switch (board._schemeType) {

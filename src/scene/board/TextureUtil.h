@@ -23,6 +23,10 @@ struct TextureUtil {
     // The size of the stone in that picture, in millimetres: surfaces lay it in true size.
     static QSize Shown(const records::ApplyBoard& board);
     static std::optional<records::CutInfo> CutOf(const records::ApplyBoard& board);
+    // How large the picture of a product is read: photos from phones have many times more pixels than rooms show, and
+    // take several hundred megabytes. A cut board keeps its size, because the sizes of its pieces are given in pixels,
+    // and so does a stone of unknown size, because it gets that of its picture.
+    static QSize Enough(const records::ApplyBoard& board);
 
     // CrossStitch draws a frame round the picture; CrissCrossTex lays two rows in running bond. The others join
     // half-sized copies: four that mirror each other at their edges, four that do not, two, three in a row, three in a

@@ -44,7 +44,8 @@ QString Word(const ApplyBoard& board, QColor cross) {
 }
 
 TexturePtr Compose(const ApplyBoard& board, const QString& file, const TexturePtr& own, QColor cross, int most) {
-    const TexturePtr source = own ? own : util::FileUtil::ReadTexutre(file, IsDesImage(board.origin));
+    const TexturePtr source =
+        own ? own : util::FileUtil::ReadTexutre(file, IsDesImage(board.origin), TextureUtil::Enough(board));
     TexturePtr laid = TextureUtil::Compose(board, board._schemeType, source, cross);
     // A cut board is never scaled down, because the sizes of its pieces are given in pixels.
     const bool isCut = !own && TextureUtil::CutOf(board);

@@ -91,8 +91,9 @@ engine::Task Cut(SceneMgr*, QPointer<ReviseMesh> surface, CutPara para) {
     const ApplyBoard board = surface->Board();
     const Source source = SourceOf(*surface);
     if (para.pieceSize.isEmpty() || source.size.isEmpty()) co_return;
-    const TexturePtr whole = co_await engine::OnWorker(
-        [source] { return source.picture ? source.picture : FileUtil::ReadTexutre(source.file, source.isEnciphered); });
+    const TexturePtr whole = co_await engine::OnWorker([source, enough = TextureUtil::Enough(board)] {
+        return source.picture ? source.picture : FileUtil::ReadTexutre(source.file, source.isEnciphered, enough);
+    });
     if (!whole) {
         ui::TipsBox::CreatTipbox(QStringLiteral("图片不存在!"));
         co_return;

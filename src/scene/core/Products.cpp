@@ -188,14 +188,16 @@ ApplyBoard BoardOf(const SceneProduct& product, std::optional<SchemeType> scheme
 
 namespace {
 
-Async<TexturePtr> Read(const QString& file, bool isEnciphered) {
-    return engine::OnWorker([=] { return file.isEmpty() ? nullptr : FileUtil::ReadTexutre(file, isEnciphered); });
+Async<TexturePtr> Read(const QString& file, bool isEnciphered, QSize fitInto = {}) {
+    return engine::OnWorker(
+        [=] { return file.isEmpty() ? nullptr : FileUtil::ReadTexutre(file, isEnciphered, fitInto); });
 }
 
 }  // namespace
 
 Async<TexturePtr> GetScenePrductMaterialTexture(const SceneProduct& product) {
-    return Read(PathIn(SceneProductPath(product), PictureOf(product)), IsDesImage(product._origin));
+    const ApplyBoard board = BoardOf(product);
+    return Read(board.texUrl, IsDesImage(board.origin), board::TextureUtil::Enough(board));
 }
 
 Async<TexturePtr> GetScenePrductThumbTexture(const SceneProduct& product) {
