@@ -47,7 +47,7 @@ bool IsComing(const QString& id) {
 
 }  // namespace
 
-Task QueueStones(QObject*, DownloadQueue* queue, QString ids, QVariantList values) {
+Task QueueStones(QObject*, QPointer<DownloadQueue> queue, QString ids, QVariantList values) {
     MakeTable();
     const QStringList stones = co_await data::Beside([ids, values](data::Connection& connection) {
         const QStringList gone = data::QueryIds(
@@ -59,6 +59,7 @@ Task QueueStones(QObject*, DownloadQueue* queue, QString ids, QVariantList value
     });
     int queued = 0;
     for (const QString& id : stones) {
+        if (!queue) co_return;  // the application ends
         const auto stone = SqlMgr::Instance().GetProductById(id);
         if (!stone || stone->_is_down || IsComing(id)) continue;  // the user may have asked for it meanwhile
         const auto task = std::make_shared<ProductDownloadTask>(*stone);

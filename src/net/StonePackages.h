@@ -7,7 +7,7 @@ namespace net {
 // Queues the packages of the stones whose ids a query returns, in its order. Adds only a few in each frame, so that no
 // frame takes noticeably longer. They count as automatic downloads. The task ends with `owner`. Stones that the user
 // has deleted are left out, except for those that every device has.
-engine::Task QueueStones(QObject* owner, DownloadQueue* queue, QString ids, QVariantList values = {});
+engine::Task QueueStones(QObject* owner, QPointer<DownloadQueue> queue, QString ids, QVariantList values = {});
 
 // Does the same for all stones that a device fetches without being asked: those that every device has and, for
 // signed-in users, the whole catalogue. Another call fetches those that have failed since.
