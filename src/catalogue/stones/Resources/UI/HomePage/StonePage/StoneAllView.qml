@@ -46,7 +46,7 @@ StoneAllBase {
     Rectangle {  // the ground of the buttons, when the panel is scrolled away
         width: parent.width; height: root.rowY + 100
         color: Theme.paper
-        opacity: Math.min(1, -list.panelY / height)
+        opacity: Math.min(1, -list.panelY / 24)
         visible: opacity > 0
         MouseArea { anchors.fill: parent }
     }
