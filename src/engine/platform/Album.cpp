@@ -75,9 +75,10 @@ Async<QStringList> Album::Pick(const QString& folder, int most) {
     };
     if (!Answers().isEmpty())
         take(Answers().takeFirst());
-    else
-        new Picking(QStringLiteral("PickPictures"), {{"most", most}, {"folder", QUrl::fromLocalFile(LastFolder())}},
-                    take);
+    else {
+        const QString start = QFileInfo::exists(LastFolder()) ? LastFolder() : QDir::homePath();
+        new Picking(QStringLiteral("PickPictures"), {{"most", most}, {"folder", QUrl::fromLocalFile(start)}}, take);
+    }
     return picked;
 }
 
