@@ -5,12 +5,14 @@
 set -eu
 before=$(realpath -e "${1:?name the folder with the pictures of an earlier run}")
 cd "$(dirname "$0")/.."
+[ -d out/pictures ] || { echo "There are no pictures yet: run ./test." >&2; exit 1; }
 rm -rf out/looks
 mkdir -p out/looks
 
 look() {  # counts the points that differ, without what only edges and noise make
     local both=("$before/$1" "out/pictures/$1") part
     [ -f "${both[0]}" ] || { echo " new $1"; return; }
+    [ -f "${both[1]}" ] || { echo "gone $1"; return; }
     part=$(convert "${both[@]}" -resize 480x -blur 0x2 -colorspace Gray -compose Difference -composite \
         -threshold 4% -format '%[fx:round(100*mean)]' info:)
     [ "$part" -gt 0 ] || return 0
@@ -19,4 +21,4 @@ look() {  # counts the points that differ, without what only edges and noise mak
 }
 export -f look
 export before
-ls out/pictures | xargs -P "$(nproc)" -I {} bash -c 'look {}' | sort -rn
+(ls "$before"; ls out/pictures) | sort -u | xargs -P "$(nproc)" -I {} bash -c 'look {}' | sort -rn
