@@ -186,6 +186,7 @@ TEST_F(StonePagesTest, WhateverHasAHeartIsAFavourite) {
         ui::ViewManager::Instance().Open(ui);
         const auto* page = static_cast<catalogue::StoneCollectAllView*>(View(ui));
         EXPECT_TRUE(Until([&] { return page->Stones()->Ids().size() == 3; })) << ofBrands;
+        for (const QString& id : liked) EXPECT_TRUE(page->Stones()->Ids().contains(id)) << ofBrands;
     }
 }
 

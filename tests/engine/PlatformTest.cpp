@@ -320,6 +320,8 @@ TEST(Films, AreReallyDecoded) {
         return lamp < 60 && lamp > wood + 8;
     }));
     EXPECT_FALSE(film->IsPlaying());
+    film->Play();
+    EXPECT_TRUE(Until([&] { return film->Time() < 5000; })) << "it goes round";
 }
 
 TEST(Films, MusicNeedsNoSoundDevice) {

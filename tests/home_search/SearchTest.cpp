@@ -29,6 +29,7 @@ TEST_F(SearchTest, FromTheSearchBarToAStoneAndBack) {
     Press(menu, u"Top/SearchBtn");
     ui::BaseView* page = View(ui::SearchViewUI());
     ASSERT_TRUE(page);
+    EXPECT_NE(Child<UIInput>(page, u"InputField_search")->property("placeholder"), "") << "a word to begin with";
     Look("search");
 
     Type("石");

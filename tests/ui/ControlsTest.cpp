@@ -141,6 +141,7 @@ TEST_F(Controls, ALongRowOfOptionsMovesSideways) {
     Pass(0.1);
     EXPECT_TRUE(bar->More());
     EXPECT_FALSE(bar->Before());
+    EXPECT_EQ(Child(bar, u"Viewport/Content/Grid")->mapToItem(bar, {}).y(), 0) << "with room for marks above it";
     Drag(bar, {500, 32}, {-400, 0});
     Pass(2);
     EXPECT_EQ(chosen, QString()) << "a drag chooses nothing";
