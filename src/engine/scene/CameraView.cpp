@@ -41,10 +41,6 @@ void CameraView::SetCamera(Camera* camera, std::optional<Layers> layers, std::op
 
 static int g_samples = 4;
 
-int CameraView::Samples() {
-    return g_samples;
-}
-
 void CameraView::SetSamples(int samples) {
     g_samples = samples;
     SceneChanged();
@@ -96,8 +92,8 @@ static Task Take(Stage* stage, Task before, QPointer<Camera> camera, QSize size,
         }
         result.Finish(seen ? picture : QImage());
     }
-    co_await Frames(stage, 5);
-    co_await NextFrame{};  // a view that is made while the window begins to draw comes too late for that frame
+    co_await Frames(stage, 5);  // the view goes in two of them, and the renderer gives its memory back in the others
+    co_await NextFrame{};       // a view that is made while the window begins to draw comes too late for that frame
 }
 
 Async<QImage> Capture(Camera* camera, QSize size, const CaptureOptions& options) {

@@ -20,7 +20,6 @@ class CameraView : public QQuickItem {
 
     // How many samples each pixel has, for smooth edges; 0 means a single one. Counts for all views, and for pictures
     // that are not too large.
-    static int Samples();
     static void SetSamples(int samples);
     void SetSmooth(bool isSmooth) { _isSmooth = isSmooth; }  // false: a single sample
 
