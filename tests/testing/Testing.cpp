@@ -25,6 +25,28 @@ QMutex g_logLock;  // workers log, too
 QPointer<Stage> g_stage;
 QtMessageHandler g_handler = nullptr;
 
+std::mutex g_work;  // workers that are held up wait for it
+int g_holders = 0;
+// With STONE_LATE, workers do what was started only once in as many frames, and the test goes on meanwhile, as people
+// do on a slow device.
+const int kLate = qEnvironmentVariableIntValue("STONE_LATE");
+std::optional<SlowWork> g_late;
+int g_frame = 0;
+
+void HoldWork() {
+    g_frame = 0;
+    if (kLate > 0) g_late.emplace();
+}
+
+// Lets the workers do all that was started, so that a list is there when its time has passed on a busy machine, too.
+void LetWork() {
+    if (g_late && ++g_frame < kLate) return;
+    g_late.reset();
+    if (g_holders > 0) return;
+    AwaitWorkers();
+    HoldWork();
+}
+
 class Fresh : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         _folder = std::make_unique<QTemporaryDir>();
@@ -39,6 +61,7 @@ class Fresh : public testing::EmptyTestEventListener {
     }
     void OnTestEnd(const testing::TestInfo& test) override {
         _thumb.reset();
+        g_late.reset();
         HangUp();
         Preferences::Flush();  // while its folder is there
         const QMutexLocker lock(&g_logLock);
@@ -58,6 +81,17 @@ class Fresh : public testing::EmptyTestEventListener {
 };
 
 }  // namespace
+
+SlowWork::SlowWork() {
+    if (++g_holders > 1) return;
+    g_work.lock();
+    for (int i = 0; i < 4; ++i)  // as many as there are workers
+        detail::StartWorker([] { const std::lock_guard pass(g_work); }, std::numeric_limits<int>::max());
+}
+
+SlowWork::~SlowWork() {
+    if (--g_holders == 0) g_work.unlock();
+}
 
 Stage& TestStage() {
     if (!g_stage) {
@@ -80,12 +114,15 @@ void Resize(QSize size) {
 }
 
 bool Until(const std::function<bool()>& condition, double seconds) {
-    return FrameLoop::Instance().StepUntil(condition, seconds);
+    g_late.reset();
+    const bool holds = FrameLoop::Instance().StepUntil(condition, seconds);
+    HoldWork();
+    return holds;
 }
 
 void Pass(double seconds) {
     for (double t = 0; t < seconds; t += 1.0 / 60) {
-        AwaitWorkers();  // on a busy machine, too, a list is there when its time has passed
+        LetWork();
         FrameLoop::Instance().Step();
     }
 }

@@ -28,6 +28,20 @@ bool Until(const std::function<bool()>& condition, double seconds = 60);
 // these.
 void Pass(double seconds);
 
+// Holds up all work on other threads while it exists, as a slow device does: the user goes on before a list or a
+// picture is there. Until must not wait for such work meanwhile.
+//
+//     {
+//         const SlowWork slow;
+//         Tap(menu);
+//     }
+class SlowWork {
+ public:
+    SlowWork();
+    ~SlowWork();
+    SlowWork(const SlowWork&) = delete;
+};
+
 // A finger on the window, which sends events as a tablet does: one in each frame, with all fingers that lie there.
 class Fingertip {
  public:
