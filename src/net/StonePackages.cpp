@@ -135,20 +135,25 @@ Task FetchStones(QObject*, QStringList ids, Catalogue from) {
 }
 
 // Changes the rows first, as a folder without a row does no harm after a crash, but a row without its folder does.
-engine::Async<bool> DeleteStones(const QStringList& ids) {
+engine::Async<QStringList> DeleteStones(const QStringList& ids) {
     MakeTable();
-    const engine::Async<bool> gone = data::Beside([ids,
-                                                   folder = util::Util::ProductPath()](data::Connection& connection) {
+    const auto deleting = data::Beside([ids, folder = util::Util::ProductPath()](data::Connection& connection) {
         // Marks the brand, so that its deleted stones do not count as new.
         data::ForEach(
             connection, ids,
             {"update TProduct set _is_down = 0 where id = ?", "insert or replace into TDeletedStone (id) values (?)",
              "update TEnterprise set _down = -1 where id = (select enter_id from TProduct where id = ?)"});
-        for (const QString& id : ids) util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(folder, id));
-        return true;
+        QStringList gone;
+        for (const QString& id : ids) {  // which takes a while: the user may have asked for a stone again meanwhile
+            if (data::QueryIds(connection, "select id from TDeletedStone where id = ?", {id}).isEmpty()) continue;
+            util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(folder, id));
+            gone << id;
+        }
+        return gone;
     });
-    gone.Then(&ProductDownloader::Instance(), [ids](bool) { TellArrival(DownloadType::Product, ids, Arrival::Away); });
-    return gone;
+    deleting.Then(&ProductDownloader::Instance(),
+                  [](const QStringList& gone) { TellArrival(DownloadType::Product, gone, Arrival::Away); });
+    return deleting;
 }
 
 }  // namespace net

@@ -22,7 +22,8 @@ engine::Task QueueDefaultStones(QObject* owner);
 enum class Catalogue { General, OfBrand };
 engine::Task FetchStones(QObject* owner, QStringList ids, Catalogue from);
 
-// Removes the packages of these stones from the device, on a worker thread.
-engine::Async<bool> DeleteStones(const QStringList& ids);
+// Removes the packages of these stones from the device, on a worker thread. Returns those that are gone: the user may
+// ask for some of them again before it is their turn.
+engine::Async<QStringList> DeleteStones(const QStringList& ids);
 
 }  // namespace net

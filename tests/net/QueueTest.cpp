@@ -445,6 +445,25 @@ TEST_F(QueueTest, WhatIsDeletedWhileItsNewPackageComesMayBeAskedForAgain) {
     EXPECT_EQ(Read(Util::ProductPath()).size(), 1u);
 }
 
+// Deleting the files of many stones takes a while.
+TEST_F(QueueTest, AStoneThatIsFetchedAgainWhileOthersAreDeletedHasItsFiles) {
+    Offer("p", Zip({{"a.jpg", "a"}}));
+    for (const char* id : {"1", "2"}) {
+        TProduct stone;
+        stone.id = id;
+        stone.download_zip = "p";
+        stone._is_down = 1;
+        Sql().InsertOrReplace(stone);
+    }
+    for (int i = 0; i < 20000; ++i) Put(Util::ProductPath() + "1/" + QString::number(i), "");
+    const auto deleted = DeleteStones({"1", "2"});
+    ASSERT_TRUE(Until([&] { return Count("TProduct where _is_down = 1") == 0; }));
+    FetchStones(&_listener, {"2"}, Catalogue::General);
+    ASSERT_TRUE(Until([&] { return deleted.Done() && Count("TProduct where _is_down = 1") == 1; }));
+    EXPECT_TRUE(QFile::exists(Util::ProductPath() + "2/a.jpg"));
+    EXPECT_EQ(deleted.Value(), QStringList("1"));
+}
+
 // Otherwise each of these downloads would fail at once.
 TEST_F(QueueTest, AServerThatIsAwayForAMomentCostsNothing) {
     const int port = QUrl(_server->Url()).port();

@@ -129,7 +129,7 @@ void DownloadStoneMediator::AskToDelete(const QStringList& ids) {
 
 void DownloadStoneMediator::Delete(const QStringList& ids) {
     View()->Start()->SetBusy(true);
-    net::DeleteStones(ids).Then(this, [this](bool) {
+    net::DeleteStones(ids).Then(this, [this](const QStringList&) {
         View()->Start()->SetBusy(false);
         View()->RefreshStoneList(_query());
     });
