@@ -2,6 +2,8 @@
 
 #include <QSet>
 
+#include "ui/WaitingMask.h"
+
 namespace ui {
 
 void IdCells::Show(const engine::Async<QStringList>& found, bool reset) {
@@ -37,6 +39,15 @@ void IdCells::Changed(bool fewerSelected, bool reset) {
 
 void IdCells::MoveTo(const QString& id) {
     if (const auto index = _ids.indexOf(id); index >= 0) _list->MoveToCell(int(index));
+}
+
+void IdCells::WithAll(std::function<void(const QStringList& ids)> use) {
+    const auto isSearching = [this] { return _list->property("searching").toBool(); };
+    if (!isSearching()) return use(_ids);
+    QQuickItem* mask = CoverUntilAnswer(this, QStringLiteral("正在查找…"));
+    connect(this, &IdCells::shown, mask, [=, this, use = std::move(use)] {
+        if (!isSearching() && Uncover(mask)) use(_ids);
+    });
 }
 
 void IdCells::Select(const QStringList& ids) {

@@ -19,6 +19,9 @@ class IdCells : public QObject {
     void Remove(const QString& id);
     void MoveTo(const QString& id);  // brings it to the top
     const QStringList& Ids() const { return _ids; }
+    // Calls `use` with the ids of all cells: at once or, while a search runs, when it has found them. A cover tells the
+    // user to wait; if he closes it, `use` is not called.
+    void WithAll(std::function<void(const QStringList& ids)> use);
 
     // The ids in the order in which they were ticked. An id that is not listed any more is not selected either.
     const QStringList& Selected() const { return _selected; }

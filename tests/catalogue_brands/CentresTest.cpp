@@ -84,8 +84,13 @@ TEST_F(CentresTest, StonesComeAndGoAndStayAway) {
     EXPECT_TRUE(IsHere(all[0]));
     here->Stones()->Select({all[0]});
     Look("delete-centre");
-    Press(here, u"Foot/DownAllBtn");
+    {
+        const SlowWork slow;
+        Press(here, u"Foot/DownAllBtn");
+        here->Stones()->Select({all[0], all[2]});  // the user goes on
+    }
     ASSERT_TRUE(Until([&] { return !here->Stones()->Ids().contains(all[0]); }));
+    EXPECT_EQ(here->Stones()->Selected(), QStringList(all[2]));
     EXPECT_FALSE(IsHere(all[0]));
     EXPECT_FALSE(QDir(util::PathIn(util::Util::ProductPath(), all[0])).exists());
 

@@ -147,6 +147,52 @@ TEST_F(Batch, DesignsAreDeletedWithoutTheirRooms) {
     EXPECT_TRUE(Until([&] { return left() == 0; }));
 }
 
+// On a slow device, the user taps on while a list is still being searched for.
+TEST_F(Batch, AllAreThoseThatWereAskedFor) {
+    SignIn();
+    for (const char* id : {"1001", "1002", "1004"}) {
+        data::TSceneSavedCase design;
+        design.id = QStringLiteral("of") + id;
+        design.sceneId = id;
+        design._owner = standin::kAccount;
+        Sql().InsertOrReplace(design);
+    }
+    Open();
+    {
+        const SlowWork slow;
+        Tap(Child(View(ui::ScenePageNewUI()), u"TopMenu/Viewport/Content/Grid/4"));
+        Tap(Child(View(ui::SceneSavedUI()), u"ProductScrollView/FilterPanel/DownBathBtn"));
+        EXPECT_FALSE(View(ui::SceneBatchDeleteUI())) << "there would be nothing on it";
+    }
+    auto* page = Page(ui::SceneBatchDeleteUI());
+    ASSERT_TRUE(page);
+    EXPECT_EQ(Shown(page).split(' ').size(), 3);
+    {
+        const SlowWork slow;
+        Tap(Child(page, u"ProductScrollView/FilterPanel/Type/Grid/2"));
+        Tap(Child(page, u"Top/Button_Select"));
+        Pass(0.5);
+        Look("batch-searching");
+        Tap(Child(page, u"Top/Button_Download"));
+        EXPECT_FALSE(Box()) << "the designs of all kinds would be deleted";
+    }
+    EXPECT_EQ(Shown(page), "of1001");
+    EXPECT_EQ(Selected(page), "of1001");
+    Tap(Child(page, u"Top/Button_Download"));
+    EXPECT_EQ(Message(), "删除后这 1 个保存场景将被清除无法找回");
+    {
+        // Who does not wait is left alone.
+        Answer("Cancel");
+        Pass(0.3);
+        const SlowWork slow;
+        Tap(Child(page, u"ProductScrollView/FilterPanel/Type/Grid/0"));
+        Tap(Child(page, u"Top/Button_Select"));
+        Tap(Child(TestStage().Overlay(), u"WaitingMask/Card/Button_Close"));
+    }
+    EXPECT_EQ(Shown(page).split(' ').size(), 3);
+    EXPECT_EQ(Selected(page), "");
+}
+
 TEST_F(Batch, WhatIsMissingIsListedByItself) {
     Install("1002");
     Open();
@@ -171,9 +217,12 @@ TEST_F(Batch, ManyRoomsAreDownloadedAtOnce) {
     auto start = Child<UIButton>(page, u"Top/Button_Download");
     Child<UIToggle>(page, u"ProductScrollView/FilterPanel/Type/Grid/31")->SetIsOn(true);
     EXPECT_TRUE(Shown(page).contains("1009")) << "furniture is not here either";
-    Child<UIToggle>(page, u"ProductScrollView/FilterPanel/Type/Grid/0")->SetIsOn(true);
+    {
+        const SlowWork slow;
+        Child<UIToggle>(page, u"ProductScrollView/FilterPanel/Type/Grid/0")->SetIsOn(true);
+        Tap(Child(page, u"Top/Button_Select"));
+    }
     EXPECT_EQ(Shown(page).split(' ').size(), 8);
-    Tap(Child(page, u"Top/Button_Select"));
     EXPECT_EQ(page->Scenes()->Selected().size(), 8);
     Tap(Cell(page, "1007"));
     EXPECT_EQ(page->Scenes()->Selected().size(), 7);

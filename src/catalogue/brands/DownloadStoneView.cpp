@@ -63,7 +63,9 @@ void DownloadStoneView::OnCreate() {
     _options = new StoneOptions(Child(list, u"FilterPanel"), Child<UIInput>(this, u"InputField"));
     _start = Child<UIButton>(this, u"Foot/DownAllBtn");
     if (!Deletes()) WireDownload(_start, _stones);
-    Child<UIButton>(this, u"Foot/SelectAllBtn")->SetOnClick([this] { _stones->Select(_stones->Ids()); });
+    Child<UIButton>(this, u"Foot/SelectAllBtn")->SetOnClick([this] {
+        _stones->WithAll([this](const QStringList& ids) { _stones->Select(ids); });
+    });
     Child<UIButton>(this, u"EmptyPanel/SceneBtn")->SetOnClick([] {
         Inject<models::ScenePageSelectSignal2UI>()->Dispatch(0);
         ViewManager::Instance().CloseHighPriority(ui::DownloadPageUI());
@@ -130,8 +132,9 @@ void DownloadStoneMediator::AskToDelete(const QStringList& ids) {
 void DownloadStoneMediator::Delete(const QStringList& ids) {
     View()->Start()->SetBusy(true);
     net::DeleteStones(ids).Then(this, [this](const QStringList&) {
-        View()->Start()->SetBusy(false);
-        View()->RefreshStoneList(_query());
+        const IStonePageModel::Ids left = _query();
+        View()->Stones()->Show(left, false);  // the user may have ticked others meanwhile
+        left.Then(this, [this](const QStringList&) { View()->Start()->SetBusy(false); });
     });
 }
 

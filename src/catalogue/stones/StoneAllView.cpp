@@ -44,7 +44,7 @@ void StoneAllView::OnCreate() {
         ViewManager::Instance().OpenHideLast(ui::StoneCollectAllUI());
     });
     Child<UIButton>(this, u"DownBathBtn")->SetOnClick([this] {
-        ViewManager::Instance().Open(ui::StoneBatchDownUI(_stones->Ids()));
+        _stones->WithAll([](const QStringList& ids) { ViewManager::Instance().Open(ui::StoneBatchDownUI(ids)); });
     });
 }
 

@@ -37,7 +37,7 @@ void StoneNewView::OnCreate() {
     });
     Child<UIButton>(this, u"TopMenu/BackBtn")->SetOnClick([this] { ViewManager::Instance().CloseShowLast(this); });
     Child<UIButton>(this, u"TopMenu/DownBathBtn")->SetOnClick([this] {
-        ViewManager::Instance().Open(ui::StoneBatchDownUI(_stones->Ids()));
+        _stones->WithAll([](const QStringList& ids) { ViewManager::Instance().Open(ui::StoneBatchDownUI(ids)); });
     });
     auto favourites = Child<UIToggle>(_panel, u"Collect");
     favourites->SetOnCheck([=, this](bool on) {

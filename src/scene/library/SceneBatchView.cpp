@@ -40,7 +40,9 @@ void SceneBatchDeleteView::OnCreate() {
         Child(this, u"ProductScrollView")->setProperty("emptyText", QStringLiteral("没有已保存的场景"));
     }
 
-    Child<UIButton>(this, u"Top/Button_Select")->SetOnClick([this] { Scenes()->Select(Scenes()->Ids()); });
+    Child<UIButton>(this, u"Top/Button_Select")->SetOnClick([this] {
+        Scenes()->WithAll([this](const QStringList& ids) { Scenes()->Select(ids); });
+    });
     Child<UIButton>(this, u"Top/Button_Download")->SetOnClick([this] { AskToDelete(); });
     if (_page == EScenePage::Custom) {
         Child(this, u"ProductScrollView")->setProperty("optionsShown", false);
@@ -56,6 +58,7 @@ void SceneBatchDeleteView::OnCreate() {
         {}, Given<TDict>().id);
     const auto show = [this, menu] { Show(menu->GetSelect<TDict>().value_or(TDict())); };
     if (_page != EScenePage::All) return show();
+    Scenes()->Show(Ids());  // the search begins when the furniture is known
     // The library lists no furniture, but furniture takes room on the device, too.
     models::Furniture::GetFuritureList({.down = 1}).Then(this, [this, show](const QStringList& furniture) {
         _listed += furniture;
@@ -126,7 +129,9 @@ void SceneBatchDownView::OnCreate() {
     wire(u"Type", _model->GetFunctionList(false), _type);
     Scenes()->Show(asked.HouseSceneList);
 
-    Child<UIButton>(this, u"Top/Button_Select")->SetOnClick([this] { Scenes()->Select(OnScreen()); });
+    Child<UIButton>(this, u"Top/Button_Select")->SetOnClick([this] {
+        Scenes()->WithAll([this](const QStringList&) { Scenes()->Select(OnScreen()); });
+    });
     Child<UIButton>(this, u"Top/Button_Download")->SetOnClick([this] {
         if (!Inject<models::IUserModel>()->CheckPower(models::EPowerType::Register, models::ELoginMessage::Scene) ||
             !ui::TipsBox::CheckNet())

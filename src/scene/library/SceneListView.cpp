@@ -56,7 +56,9 @@ void SceneListMediator::OnRegister() {
     Inject<models::AccountRowsSignal2UI>()->AddListener(this, [this] { OnSignIn(); });
     if (auto manage = OptionalChild<UIButton>(View(), u"ProductScrollView/FilterPanel/DownBathBtn"))
         manage->SetOnClick([this] {
-            Inject<models::SceneBatchDeleteSignal2Cmd>()->Dispatch(View()->Scenes()->Ids(), Page(), FunctionType());
+            View()->Scenes()->WithAll([this](const QStringList& ids) {
+                Inject<models::SceneBatchDeleteSignal2Cmd>()->Dispatch(ids, Page(), FunctionType());
+            });
         });
     View()->filterSignal.AddListener(
         this, [] { Inject<models::OpenFilterSignal2Cmd>()->Dispatch(records::FilterType::Scene); });

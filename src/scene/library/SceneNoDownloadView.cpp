@@ -11,7 +11,9 @@ namespace scene {
 void SceneNoDownloadMediator::OnRegister() {
     SceneListMediator::OnRegister();
     Child<UIButton>(View(), u"ProductScrollView/FilterPanel/DownloadBtn")->SetOnClick([this] {
-        Inject<SceneBatchDownSignal2Cmd>()->Dispatch({View()->Scenes()->Ids(), _order, _type});
+        View()->Scenes()->WithAll([this](const QStringList& ids) {
+            Inject<SceneBatchDownSignal2Cmd>()->Dispatch({ids, _order, _type});
+        });
     });
     net::FollowArrived(this, net::DownloadType::Scene,
                        [list = View()->Scenes()](const QString& id) { list->Remove(id); });
