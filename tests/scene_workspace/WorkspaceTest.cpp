@@ -353,6 +353,7 @@ TEST_F(Workspace, OnlyAFixedViewEndsWithItsPicture) {
 }
 
 TEST_F(Workspace, OtherViewsOfTheRoom) {
+    SignIn();
     Open("1006");
     EXPECT_FALSE(Shows("Right/Rect/Unfold/Tog_Furniture"));
     const QImage first = See();
@@ -363,6 +364,8 @@ TEST_F(Workspace, OtherViewsOfTheRoom) {
     for (const bool isFirst : {false, false, true}) {
         Press("Right/Rect/Unfold/Btn_MultiLens", 0);
         Press("Right/Rect/Unfold/Btn_MultiLens", 0);  // a second tap before the view has changed does nothing
+        Press("Left/Bottom_Layout/Btn_Save", 0);
+        EXPECT_FALSE(Box()) << "its pictures would show parts of both views";
         EXPECT_TRUE(Part("HotParent")->childItems().isEmpty());
         EXPECT_FALSE(IsOn(kMove));
         AwaitView();

@@ -28,6 +28,7 @@ Scene3dHomeBase {
         Behavior on opacity { NumberAnimation { duration: 600 } }
         MouseArea { anchors.fill: parent }
     }
+    MouseArea { anchors.fill: parent; z: 1; visible: root.switching }  // a picture or a film would get parts of both views
     Item { objectName: "HotParent"; anchors.fill: parent; visible: !root.switching }
     ShortcutBar { objectName: "Bottom" }
     UISlider {
