@@ -232,6 +232,7 @@ Task CustomStoneListCmd::Run() {
         return data::QueryIds(
             connection, QStringLiteral("select id from TCustomizeProduct where _is_cloud = 1 and _owner = ?"), {owner});
     });
+    if (!session.Lasts()) co_return;  // a guest would be told that his session has ended
     CutomStoneListResponse reply = co_await AskCloud();
     if (!session.Lasts()) co_return;
     if (reply.status == 1 && reply.data) {

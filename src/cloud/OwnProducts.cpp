@@ -15,6 +15,7 @@
 #include "ui/Failure.h"
 #include "ui/PhotoForm.h"
 #include "ui/TipsBox.h"
+#include "ui/WaitingMask.h"
 #include "util/AnalyticsMgr.h"
 #include "util/AppConst.h"
 #include "util/FileUtil.h"
@@ -161,8 +162,10 @@ Task CustomStonePhotoCmd::Run() {
 Task CustomStoneAddOpenCmd::Mirror() {
     const QStringList photos = co_await Album::Take(Util::MultiAlbumPath());
     if (photos.isEmpty()) co_return;
+    QQuickItem* mask = ui::CoverIfLong(this, QStringLiteral("正在保存…"));  // the next photo would replace this one
     const auto saving = OnWorker([photo = photos.front()] { return SaveMirrored(photo); });
     const TexturePtr made = co_await saving;
+    Destroy(mask);
     if (made) {
         Events::Broadcast(models::OpenImageView, records::BigImageData{made});
         ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("图片已保存至相册"));

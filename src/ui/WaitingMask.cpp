@@ -14,8 +14,14 @@ QQuickItem* Cover(QObject* owner, const QString& text) {
     return mask;
 }
 
-QQuickItem* CoverUntilAnswer(QObject* owner, const QString& text) {
+QQuickItem* CoverIfLong(QObject* owner, const QString& text) {
     QQuickItem* mask = Cover(owner, text);
+    if (mask) mask->setProperty("patient", true);
+    return mask;
+}
+
+QQuickItem* CoverUntilAnswer(QObject* owner, const QString& text) {
+    QQuickItem* mask = CoverIfLong(owner, text);
     if (!mask) return nullptr;
     auto close = engine::Child<engine::UIButton>(mask, u"Card/Button_Close");
     close->setVisible(true);

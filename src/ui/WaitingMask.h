@@ -7,6 +7,9 @@ namespace ui {
 // `owner`.
 QQuickItem* Cover(QObject* owner, const QString& text);
 
+// The same for work that mostly ends within a moment: only then does the cover show.
+QQuickItem* CoverIfLong(QObject* owner, const QString& text);
+
 // The same while a server is asked. The user may close the cover and go on; then the answer must change nothing any
 // more:
 //

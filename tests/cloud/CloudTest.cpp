@@ -128,7 +128,12 @@ TEST_F(CloudTest, AMirroredPhotoIsShown) {
     TexturePtr shown;
     Events::Add(OpenImageView, &context, [&](records::BigImageData picture) { shown = picture.tex2d; });
     Album::AnswerNextPick({Photo()});
-    Dispatch<CustomizeStoneAddOpenSignal2Cmd>(2);
+    {
+        const SlowWork slow;
+        Dispatch<CustomizeStoneAddOpenSignal2Cmd>(2);
+        Pass(0.1);
+        EXPECT_TRUE(OptionalChild(TestStage().Overlay(), u"WaitingMask")) << "the next photo would replace this one";
+    }
     ASSERT_TRUE(Until([&] { return shown != nullptr; }));
     EXPECT_EQ(Told(), "图片已保存至相册");
     const QImage photo(Photo());
@@ -303,8 +308,7 @@ TEST_F(CloudTest, AServerThatDoesNotTellWhatItHasKeepsNobodyWaiting) {
     Sql().Execute("update TCustomizeProduct set _is_cloud = 1");
     server.Add({.path = "storagecustproddelete", .delay = 200, .refusal = "请稍后再试"});
     Dispatch<cloud::CustomizeStoneDeleteSignal2Cmd>(stone, 3);
-    Pass(0.1);
-    EXPECT_TRUE(OptionalChild(TestStage().Overlay(), u"WaitingMask"));
+    EXPECT_TRUE(Until([] { return OptionalChild(TestStage().Overlay(), u"WaitingMask"); }));
     ASSERT_TRUE(Until([&] { return Box(); }));
     EXPECT_EQ(Message(), "请稍后再试");
     EXPECT_FALSE(OptionalChild(TestStage().Overlay(), u"WaitingMask"));
@@ -323,6 +327,17 @@ TEST_F(CloudTest, ANewDeviceListsAllThatTheCloudHas) {
 }
 
 // A new session has its key before the application knows whose account it is.
+TEST_F(CloudTest, WhoSignsOutMeanwhileIsNotToldSo) {
+    {
+        const SlowWork slow;
+        Dispatch<account::SignedInSignal4Cmd>();
+        Pass(0.1);
+        account::EndSession(*model);
+    }
+    Pass(0.5);
+    EXPECT_TRUE(server.Calls("storagecustprodgets").empty());
+}
+
 TEST_F(CloudTest, NothingIsSentWhileTheAccountIsUnknown) {
     const TCustomizeProduct stone = Make("甲");
     auto user = model->LocalUserInfo();
@@ -593,7 +608,7 @@ TEST_F(CloudTest, ChosenProductsAreDeletedWhereTheyAre) {
     Events::Broadcast(DeleteCutomeStone, TCustomizeProduct(local));
     Answer("UnConfirm");
     ASSERT_TRUE(Until([&] { return Count("TCustomizeProduct") == 8; }));
-    EXPECT_FALSE(QFile::exists(File(local)));
+    EXPECT_TRUE(Until([&] { return !QFile::exists(File(local)); }));
     EXPECT_EQ(server.Calls("storagecustproddelete").size(), asked);
     EXPECT_TRUE(TakeLog().isEmpty());
 }

@@ -3,14 +3,16 @@ import Stone
 
 // Lies over all pages while something must not be disturbed.
 Rectangle {
+    id: root
     property alias text: label.text
+    property bool patient: false
     objectName: "WaitingMask"
     anchors.fill: parent
     color: Theme.dim
     MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} }
-    // Shows only after a moment: mostly the server has answered by then, and the user need not see that it was asked.
+    // Shows only after a moment: mostly the wait is over by then, and the user need not see that there was one.
     SequentialAnimation on opacity {
-        running: close.visible
+        running: root.patient
         PropertyAction { value: 0 }
         PauseAnimation { duration: 200 }
         NumberAnimation { to: 1; duration: Theme.pictureTime }
