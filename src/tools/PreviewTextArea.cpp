@@ -24,13 +24,13 @@ void ReadStone(QObject* owner, const SceneProduct& stone, TakeStone take) {
     last = Read(owner, stone, std::move(take), last);
 }
 
-PreviewTextArea::PreviewTextArea(QQuickItem* item, TakeStone take)
+PreviewTextArea::PreviewTextArea(QQuickItem* item, std::function<void(const SceneProduct& stone)> take)
     : ProductTarget(item, [this](const SceneProduct& product, QPointF) { return SetData(product); }),
       _changeProductAction(std::move(take)) {}
 
 bool PreviewTextArea::SetData(const SceneProduct& product) {
     if (product._id.isEmpty() || !scene::CheckPicture(product)) return false;
-    ReadStone(this, product, _changeProductAction);
+    _changeProductAction(product);
     return true;
 }
 

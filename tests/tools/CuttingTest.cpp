@@ -2,6 +2,7 @@
 #include "engine/platform/Album.h"
 #include "engine/scene/Pointer.h"
 #include "records/CutInfo.h"
+#include "scene/materials/ItemCommon.h"
 #include "testing/SmallDisk.h"
 #include "tools/CropFrame.h"
 #include "tools/SaveProduct.h"
@@ -297,6 +298,24 @@ TEST_F(CuttingTool, APhotoThatAFullDiskDoesNotTakeIsTold) {
     ASSERT_TRUE(Until([] { return Box() != nullptr; }));
     EXPECT_EQ(Message(), "请检查设备的存储空间后重新选择");
     EXPECT_FALSE(crop());
+}
+
+TEST_F(CuttingTool, AWayThatIsChosenWhileTheSlabIsReadStays) {
+    const records::SceneProduct stone = Stone("5219"), other = Stone("5220");
+    Bench();
+    const auto isOn = [](const char* way) {
+        return Child<engine::UIToggle>(Page(), QStringLiteral("Bg/CutType/Toggle_%1").arg(way))->IsOn();
+    };
+    {
+        const SlowWork slow;
+        Dispatch<scene::SceneProductSelectedSignal2Cmd>(stone);
+        Press(Page(), u"Bg/CutType/Toggle_Hor");
+    }
+    ASSERT_TRUE(Until([] { return bool(Page()->Picture()); }));
+    EXPECT_TRUE(isOn("Hor"));
+    EXPECT_EQ(Shown().width(), Page()->Data()._width);
+    Dispatch<scene::SceneProductSelectedSignal2Cmd>(other);
+    EXPECT_TRUE(Until([&] { return isOn("Cross"); })) << "the next slab begins with the usual way";
 }
 
 TEST_F(CuttingTool, EachWayOfCuttingShowsWhatItGives) {

@@ -1,7 +1,6 @@
 #include <random>
 
 #include "ToolTest.h"
-#include "engine/core/Worker.h"
 #include "engine/scene/Pointer.h"
 #include "engine/ui/Picture.h"
 #include "net/Downloaders.h"
@@ -296,8 +295,7 @@ TEST_F(Matching, TheStoneThatWasTappedLastIsMatched) {
                 engine::GetComponent<tools::PreviewTextArea>(Piece(0))->SetData(stone);
             else
                 Dispatch<scene::SceneProductSelectedSignal2Cmd>(stone);
-            engine::AwaitWorkers();
-            Pass(0.2);
+            Pass(1);
             EXPECT_EQ(Page()->Match().Main()._id, stone._id) << isDropped;
         }
     });
@@ -306,13 +304,47 @@ TEST_F(Matching, TheStoneThatWasTappedLastIsMatched) {
     SceneProduct bare = stone;
     bare._width = bare._height = 0;
     Dispatch<scene::SceneProductSelectedSignal2Cmd>(bare);
-    engine::AwaitWorkers();
-    Pass(0.2);
+    Pass(1);
     EXPECT_EQ(Page()->Match().Main()._width, Page()->Match().MainPicture()->Width()) << "nobody knows its size";
 
     util::FileUtil::DeleteDirectoryAndFiles(scene::SceneProductPath(stone));
     Dispatch<scene::SceneProductSelectedSignal2Cmd>(stone);
     EXPECT_EQ(Message(), "这款石材已不在设备上，请重新下载后再使用");
+}
+
+// Reading a stone takes a while on a slow device.
+TEST_F(Matching, AStoneComesToThePieceThatWasSelectedWhenItWasTapped) {
+    const SceneProduct first = Stone("5219"), second = Stone("5220"), third = Stone("5202");
+    Bench();
+    const auto stones = [] {
+        QStringList ids;
+        for (int i = 0; i < Page()->Match().Count(); ++i) ids << Page()->Match().At(i).product._id;
+        return ids.join(' ');
+    };
+    Dispatch<scene::SceneProductSelectedSignal2Cmd>(first);
+    ASSERT_TRUE(Until([] { return bool(Page()->Match().MainPicture()); }));
+    Tap(Piece(0));
+    {
+        const SlowWork slow;
+        Dispatch<scene::SceneProductSelectedSignal2Cmd>(second);
+        Tap(Piece(1));
+    }
+    Pass(0.3);
+    EXPECT_EQ(stones(), "5220 5219");
+    {
+        const SlowWork slow;
+        Dispatch<scene::SceneProductSelectedSignal2Cmd>(third);
+        Tap(Piece(1));  // deselects it
+    }
+    Pass(0.3);
+    EXPECT_EQ(stones(), "5220 5202");
+    {
+        const SlowWork slow;
+        engine::GetComponent<tools::PreviewTextArea>(Piece(0))->SetData(third);
+        Press(Page(), u"Bg/PieceTypeGroup/Four");
+    }
+    Pass(0.3);
+    EXPECT_EQ(stones(), "5202 5202 5202 5202");
 }
 
 // The tutorial leads from the room's tools to the piece that lies in the room, and on to the schemes. Each step shows

@@ -142,8 +142,10 @@ TEST_F(Tools, AStoneOutOfTheLibraryFallsIntoASlot) {
 
 TEST_F(Tools, AnAreaTakesAStoneWithItsPicture) {
     QStringList taken;
-    auto area = new PreviewTextArea(Child(page, u"Piece"), [&](const SceneProduct& stone, const TexturePtr& picture) {
-        taken << stone._id + (picture->Width() > 0 ? " with picture" : "");
+    auto area = new PreviewTextArea(Child(page, u"Piece"), [&](const SceneProduct& chosen) {
+        ReadStone(page, chosen, [&](const SceneProduct& stone, const TexturePtr& picture) {
+            taken << stone._id + (picture->Width() > 0 ? " with picture" : "");
+        });
     });
     EXPECT_FALSE(area->SetData({}));
     EXPECT_TRUE(area->SetData(Product("5219")));

@@ -75,9 +75,7 @@ void CuttingView::OnCreate() {
     _gapSlider = Child<engine::UISlider>(this, u"Bg/Content/GapWidth/Slider");
     _gapSlider->SetOnValueChanged([this](double width) { _gapWidth = int(width); });
     ChooseCut(_gapEffectType, _isTilling);
-    auto area = new PreviewTextArea(
-        Child(this, u"Bg/Area"),
-        [this](const SceneProduct& product, const TexturePtr& texture) { ProductSelected(product, texture); });
+    auto area = new PreviewTextArea(Child(this, u"Bg/Area"), [this](const SceneProduct& product) { Read(product); });
     area->HearTaps();
 
     const auto wire = [this](QStringView name, std::function<void()> click) {
@@ -156,11 +154,19 @@ void CuttingView::WireCuts() {
         Child<UIToggle>(this, QStringLiteral("Bg/CutType/%1").arg(way.toggle))->SetOnCheck([this, &way](bool on) {
             if (!on) return;
             Track("小工具" + Both(way.name), "场景内" + Both(way.name));
-            ChooseCut(way.effect, way.isTilling);
-            SetSize(UsualSize());
-            RefreshGapImage();
+            BeginCut(way.effect, way.isTilling);
         });
     }
+}
+
+// A new slab is cut in the usual way, but the user may have chosen another one for it while it was read.
+void CuttingView::Read(const SceneProduct& product) {
+    const auto way = [this] { return std::pair(_gapEffectType, _isTilling); };
+    ReadStone(this, product, [this, way, before = way()](const SceneProduct& slab, const TexturePtr& picture) {
+        const auto [effect, isTilling] = way();
+        ProductSelected(slab, picture);
+        if (before != std::pair(effect, isTilling)) BeginCut(effect, isTilling);
+    });
 }
 
 void CuttingView::ChooseGap(GapType type) {
@@ -176,6 +182,12 @@ void CuttingView::ChooseCut(GapEffectType effect, bool isTilling) {
     const Way& way = Find(effect, isTilling);
     Child<UIToggle>(this, QStringLiteral("Bg/CutType/%1").arg(way.toggle))->SetCheck(true, true);
     if (isTilling) ChooseGap(way.look);
+}
+
+void CuttingView::BeginCut(GapEffectType effect, bool isTilling) {
+    ChooseCut(effect, isTilling);
+    SetSize(UsualSize());
+    RefreshGapImage();
 }
 
 // Grooves go from edge to edge; pieces get the usual size, but are no larger than the slab.

@@ -81,9 +81,8 @@ void MultiPieceView::OnCreate() {
     WireActions();
     WireSize(true);
     WireSize(false);
-    auto area = new PreviewTextArea(
-        Child(this, u"Bg/Canvas"),
-        [this](const SceneProduct& product, const TexturePtr& picture) { ImportProduct(product, picture); });
+    auto area = new PreviewTextArea(Child(this, u"Bg/Canvas"),
+                                    [this](const SceneProduct& product) { Read(_selected, product); });
     area->HearTaps();
     ChangePieceType(PieceType::TWO_HOR);
     engine::Inject<models::ToolWork>()->Begin([this] { return models::ToolWork::Draft{Made()}; });
@@ -237,8 +236,7 @@ void MultiPieceView::ChangePieceType(PieceType type) {
             _match.At(i).move += by;
             Refresh(true);
         });
-        new PreviewTextArea(
-            piece, [this, i](const SceneProduct& product, const TexturePtr& picture) { Import(i, product, picture); });
+        new PreviewTextArea(piece, [this, i](const SceneProduct& product) { Read(IsSelecting() ? i : -1, product); });
         _pieces.push_back(piece);
     }
     ShowPictures();
@@ -249,12 +247,20 @@ void MultiPieceView::ImportProduct(const SceneProduct& product, const TexturePtr
     Import(_selected, product, picture);
 }
 
+// Reads the stone for this piece, or for all of them (-1), whichever the user selects meanwhile. Another layout is
+// filled with the main stone, as if the piece had had its own already.
+void MultiPieceView::Read(int piece, const SceneProduct& product) {
+    ReadStone(this, product, [this, piece, type = _match.Type()](const SceneProduct& slab, const TexturePtr& picture) {
+        if (piece < 0 || type == _match.Type()) Import(piece, slab, picture);
+    });
+}
+
 void MultiPieceView::Import(int piece, const SceneProduct& product, const TexturePtr& picture) {
     // A finger that is moving the old slab must not move the new one.
     for (PieceItem* old : _pieces) {
-        if (!IsSelecting() || old == _pieces[size_t(piece)]) old->OnFingerTaken();
+        if (piece < 0 || old == _pieces[size_t(piece)]) old->OnFingerTaken();
     }
-    if (IsSelecting())
+    if (piece >= 0)
         _match.Replace(piece, product, picture);
     else
         _match.Fill(product, picture);

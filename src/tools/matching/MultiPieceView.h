@@ -60,6 +60,7 @@ class MultiPieceView : public ui::BaseView {
     void Hint();
     bool HasProduct() const { return bool(_match.MainPicture()); }
     bool CheckProduct() const;
+    void Read(int piece, const records::SceneProduct& product);
     void Import(int piece, const records::SceneProduct& product, const engine::TexturePtr& picture);
     void ClickPiece(int piece);
     void ProcessAction(records::TextrueProcessType type);
