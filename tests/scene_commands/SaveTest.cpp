@@ -149,6 +149,27 @@ TEST_F(Designs, ComeBackAsTheyWere) {
     }
 }
 
+// The user could share or save such a design through another lens before its own is there.
+TEST_F(Designs, AreCoveredUntilTheirLensIsThere) {
+    Open("1006");
+    const engine::Task switching = CameraEffects::Instance().ResetMainCameraEffect();
+    ASSERT_TRUE(Until([&] { return !switching.Running(); }));
+    const data::TSceneSavedCase design = Saved();
+    Dispatch<models::SceneQuitSignal2Cmd>();
+    data::SceneSaved listed(*Scene("1006"));
+    listed.id = design.id;
+    Dispatch<models::SceneSavedOpenSignal2Cmd>(*Scene("1006"), listed);
+    ASSERT_TRUE(Until([] { return util::AppConst::InScene; }));
+    {
+        const SlowWork slow;
+        Pass(0.1);
+        EXPECT_TRUE(engine::OptionalChild(TestStage().Overlay(), u"WaitingMask"));
+        EXPECT_EQ(Manager().lens, 0);
+    }
+    EXPECT_TRUE(Until([] { return !engine::OptionalChild(TestStage().Overlay(), u"WaitingMask"); }));
+    EXPECT_EQ(Manager().lens, 1);
+}
+
 TEST_F(Designs, ShowThemselvesAllRound) {
     Open("1001");
     const auto design = Saved();
@@ -240,6 +261,18 @@ TEST_F(Designs, AreSavedAndPicturedWithOneTap) {
     }
     EXPECT_LT(Difference(picture, stronger), 3);
     EXPECT_GT(Difference(picture, room), 5);
+}
+
+// Writing the album's picture takes seconds.
+TEST_F(Designs, ThatFindNoRoomAreToldAtOnce) {
+    Open("1005");
+    Sql().Execute("create trigger full before insert on TSceneSavedCase begin select raise(abort, 'disk full'); end");
+    Dispatch<models::CaptureSceneSignal2Cmd>();
+    Dispatch<models::SceneSaveSignal2Cmd>(QString("厨房"));
+    ASSERT_TRUE(Box());
+    EXPECT_EQ(Message(), "请检查设备的存储空间后重新保存");
+    Answer();
+    EXPECT_TRUE(Until([] { return QDir(engine::Device::AlbumPath()).entryList(QDir::Files).size() == 1; }));
 }
 
 TEST_F(Designs, AreKeptOrRefusedAsAWhole) {

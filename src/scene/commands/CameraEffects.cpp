@@ -95,8 +95,9 @@ Task CameraEffects::ResetMainCameraEffect() {
     return _switching;
 }
 
-void CameraEffects::SwitchLens(int lens) {
+Task CameraEffects::SwitchLens(int lens) {
     if (lens >= 0 && lens < _lenses && !_switching.Running()) _switching = Switch(kLens + QString::number(lens));
+    return _switching;
 }
 
 Task CameraEffects::Switch(QString effect) {

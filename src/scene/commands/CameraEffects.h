@@ -20,7 +20,7 @@ class CameraEffects : public QObject {
     // While a view is being loaded, a further call starts nothing, and ends together with the first.
     engine::Task ResetMainCameraEffect();
     int NumberOfLenses() const { return _lenses; }  // 0 when the room has no such choice
-    void SwitchLens(int lens);
+    engine::Task SwitchLens(int lens);
     Q_SIGNAL void shown();  // another view shows now
     // The pictures that lie over the view, on parts named `node` with a shader whose name contains `shader`: "S" with
     // "KS" is the light and shadow of the view, "N" with "KN" its reflections.

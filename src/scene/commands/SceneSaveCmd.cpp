@@ -8,6 +8,7 @@
 #include "scene/core/SceneMgr.h"
 #include "scene/core/UndoRedoMgr.h"
 #include "ui/Saved.h"
+#include "ui/TipsBox.h"
 #include "util/AppConst.h"
 #include "util/Util.h"
 
@@ -37,7 +38,8 @@ Task SceneSaveCmd::Run() {
     const bool isSaved = engine::Guard(this, "design", [&] { data::SqlMgr::Instance().InsertOrReplace(design); });
     if (unasked) *unasked = isSaved;
     if (!isSaved)
-        co_return co_await Tell(QStringLiteral("请检查设备的存储空间后重新保存"), QStringLiteral("方案保存失败"));
+        co_return void(
+            ui::TipsBox::CreatTipbox(QStringLiteral("请检查设备的存储空间后重新保存"), QStringLiteral("方案保存失败")));
     SceneMgr::Instance().designName = name;
     UndoRedoMgr::Instance().SetSaved();
     Cover(QStringLiteral("正在保存…"));

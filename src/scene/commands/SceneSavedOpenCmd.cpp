@@ -6,6 +6,7 @@
 #include "scene/core/SceneMgr.h"
 #include "scene/core/UndoRedoMgr.h"
 #include "ui/TipsBox.h"
+#include "ui/WaitingMask.h"
 #include "util/Util.h"
 
 namespace scene {
@@ -20,9 +21,14 @@ engine::Task SceneSavedOpenCmd::Run() {
         co_return void(
             ui::TipsBox::CreatTipbox(QStringLiteral("方案数据已损坏，场景保持原样"), QStringLiteral("方案打开失败")));
     if (laid->border != 0) CameraEffects::Instance().SwitchLineTypes(laid->border);
-    if (laid->lens != 0) CameraEffects::Instance().SwitchLens(laid->lens);
     SceneMgr::Instance().designName = design->name;
     UndoRedoMgr::Instance().SetSaved();
+    if (laid->lens != 0) {  // until then, the user would share or save the design through the first lens
+        const models::ViewLock lock;
+        QQuickItem* mask = ui::CoverIfLong(this, QStringLiteral("正在打开方案…"));
+        co_await CameraEffects::Instance().SwitchLens(laid->lens);
+        engine::Destroy(mask);
+    }
 
     const QStringList pictures = FilesOf(*design, util::Util::SceneSavedPath());
     if (design->pic.isEmpty() || AreThere(pictures)) co_return;
