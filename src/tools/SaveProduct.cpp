@@ -100,7 +100,8 @@ engine::Async<bool> KeepForRoom(TCustomizeProduct product, const TexturePtr& pic
     scene::CustomizePictures pictures{picture};
     pictures.more = more;
     const auto saving = scene::SaveCustomizeProduct(product, pictures);
-    saving.Then([](const bool& isSaved) { isSaved ? Inject<models::ToolWork>()->SetKept() : TellNotSaved(); });
+    saving.Then(
+        [keep = Inject<models::ToolWork>()->Keeping()](const bool& isSaved) { isSaved ? keep() : TellNotSaved(); });
     return saving;
 }
 

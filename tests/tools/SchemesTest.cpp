@@ -1,5 +1,6 @@
 #include "SchemeLibrary.h"
 #include "engine/ui/Dropdown.h"
+#include "models/ToolWork.h"
 #include "records/ModelProducts.h"
 #include "scene/materials/DraggingRaycast.h"
 #include "testing/Keyboard.h"
@@ -549,6 +550,32 @@ TEST_F(SchemeTool, WhoeverLeavesAToolIsAskedOnlyForWhatWouldBeLost) {
             EXPECT_TRUE(leave()) << "it is saved";
         }
     }
+}
+
+// Writing a picture takes a while on a slow device.
+TEST_F(SchemeTool, WhatIsSavedLateIsTheWorkOfItsOwnTool) {
+    const engine::Inject<models::ToolWork> work;
+    const auto begin = [&](const char* made, const char* scheme) {
+        work->Begin([made] { return models::ToolWork::Draft{made}; }, scheme);
+    };
+    const auto asks = [&] {
+        bool leaves = false;
+        work->AskToLeave([&] { leaves = true; });
+        if (!leaves) Answer("Cancel");
+        Pass(0.3);
+        return !leaves;
+    };
+    QString cut = "bare";
+    begin("slab", "");
+    const auto keep = work->Keeping();
+    work->End();
+    work->Begin([&] { return models::ToolWork::Draft{cut}; });
+    cut = "cut";
+    keep();
+    EXPECT_TRUE(asks());
+    work->SetKept();
+    EXPECT_FALSE(asks());
+    work->End();
 }
 
 TEST_F(SchemeTool, ABorderMayHaveTheIdOfAPattern) {
