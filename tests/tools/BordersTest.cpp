@@ -167,7 +167,7 @@ TEST_F(Borders, AStoneHasTheSizeThatTheModelHasByThen) {
             height->SetFocused(false);
             Pass(0.01);
         }
-        Pass(1);
+        Pass(2);
         return engine::World::Instance().Persistent()->Find("C")->GetMesh()->Uv()[0];
     };
     const QVector2D meanwhile = lay(50);
@@ -193,14 +193,16 @@ TEST_F(Borders, AModelIsLaidAsItStoodInTheEditor) {
     EXPECT_EQ(StoneOf(0), "5219");
 
     // When the border is higher than wide, its picture has the sides, too.
-    Write(Page(), u"Bg/Content/SizeGroup/Height/Ifd", "3000");
-    Press(Page(), u"Bg/Text_Title");
+    for (const auto& [side, size] : {std::pair("Width", "1500"), std::pair("Height", "6000")}) {
+        Write(Page(), QStringLiteral("Bg/Content/SizeGroup/%1/Ifd").arg(side), size);
+        Press(Page(), u"Bg/Text_Title");
+    }
     Pass(0.5);
     Look("border-model-high");
     Press(Page(), u"Bg/Bottom/Btn_Save");
     ASSERT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
     const QImage picture = model->ComposedTextrue()->Image();
-    EXPECT_EQ(picture.height() * 2, picture.width() * 3);
+    EXPECT_EQ(picture.height(), picture.width() * 4);
     const int width = picture.width(), height = picture.height(), edge = width / 20;
     const auto light = [&](int x, int y) {  // the lightness of the stone there
         return picture.copy(x, y, edge, edge)

@@ -416,7 +416,8 @@ Async<TexturePtr> SchemeView::Picture() const {
     if (!_paveModel) return IsModel() ? engine::Async<TexturePtr>() : _selectCaseItem->ComposeTex();
     const int width = std::clamp(_width, LeastPixels(), kMostPixels);
     const QSizeF size(width, double(width) * _height / std::max(1, _width));
-    return _paveModel->Take(size.boundedTo({kLongest, kLongest}).toSize(), Shape().height());
+    const QSizeF most = size.boundedTo({kLongest, kLongest});  // another shape would leave clear bars at its sides
+    return _paveModel->Take(size.scaled(most, Qt::KeepAspectRatio).toSize(), Shape().height());
 }
 
 Task SchemeView::HandOver(Use use) {
