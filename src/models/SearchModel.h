@@ -22,7 +22,8 @@ struct PhotoMatch {
 
 // Shared by the search pages:  engine::Inject<models::ISearchModel> _search;
 struct ISearchModel : engine::SelfBound {
-    std::shared_ptr<SearchResult> CurrSearchResult;  // result of the last search; null before the first
+    std::shared_ptr<SearchResult> CurrSearchResult;  // what the pages of results show; null before the first search
+    std::shared_ptr<SearchResult> NextSearchResult;  // of the search that was asked for last; it may still run
     QString CurrKey;                                 // the text that the search page opens with
     QStringList HotKeys;                             // texts that many users search for, as the server sent them last
     std::vector<PhotoMatch> PhotoMatches;            // the most similar first

@@ -228,6 +228,30 @@ TEST_F(SearchTest, WhoLeavesBeforeTheResultIsLeftAlone) {
     EXPECT_FALSE(View(ui::SearchViewUI()) || Result());
 }
 
+TEST_F(SearchTest, MoreIsThatOfTheResultsThatShow) {
+    SignIn();
+    Menu(MainMenuType::SCENE);
+    Dispatch<models::SearchSignal2Cmd>(SearchType::ALL, QString("石"));
+    ASSERT_TRUE(Arrives(ui::SearchResultUI()));
+    Pass(0.5);
+    const QStringList found = search->CurrSearchResult->productList;
+    Scroll("StonePanel/MoreBtn");
+    {
+        const SlowWork slow;
+        Child<UIInput>(Result(), u"TopMenu/InputField")->SetInputText("白");
+        Press(Result(), u"TopMenu/InputField/SearchBtn");
+        Press(Result(), Section("StonePanel/MoreBtn"));
+    }
+    Pass(0.5);
+    const auto more = [] { return qobject_cast<home::FoundStonesView*>(View(ui::SearchAllStoneUI())); };
+    ASSERT_TRUE(more());
+    EXPECT_EQ(more()->Stones()->Ids(), found);
+    Press(more(), u"TopMenu/BackBtn");
+    Press(Result(), Section("StonePanel/MoreBtn"));
+    ASSERT_TRUE(more());
+    EXPECT_EQ(more()->Stones()->Ids(), found);
+}
+
 TEST_F(SearchTest, TheServerHearsWhatIsSearched) {
     EXPECT_TRUE(home::SearchLog("\"\\ %2").startsWith(R"([{"keyword":"\"\\ %2","stime":)"));
     Dispatch<models::SearchSignal2Cmd>(SearchType::ALL, QString(" 奢石"));

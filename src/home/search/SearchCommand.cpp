@@ -74,7 +74,7 @@ Task SearchCommand::Search(SearchType type, QString key) {
     const auto result = std::make_shared<SearchResult>();
     result->searchType = type;
     result->searchKey = key;
-    _model->CurrSearchResult = result;
+    _model->NextSearchResult = result;
     const bool spoken = !key.trimmed().isEmpty();
     if (spoken) {
         _model->AddHisKey(key);
@@ -84,8 +84,10 @@ Task SearchCommand::Search(SearchType type, QString key) {
     const ui::UIType page = ViewManager::Instance().GetLastView();
     *result = co_await home::Find(type, key);
     // Not if there is a later search, or if the user has opened another page.
-    if (_model->CurrSearchResult == result && ViewManager::Instance().GetLastView() == page)
+    if (_model->NextSearchResult == result && ViewManager::Instance().GetLastView() == page) {
+        _model->CurrSearchResult = result;
         ViewManager::Instance().Open(ui::SearchResultUI());
+    }
 
     if (!spoken) co_return;
     co_await net::Ask<SearhHotKeyRequest>(SearchLog(key));
@@ -97,7 +99,7 @@ void SearchCommand::FindByPhoto(const QString& key) {
     result->searchKey = key;
     Find(*result, &PhotoMatch::searchForPictures);
     if (result->productList.empty()) Find(*result, &PhotoMatch::searchForPictures2);
-    _model->CurrSearchResult = result;
+    _model->CurrSearchResult = _model->NextSearchResult = result;
     Inject<models::IdentifTheSignal2UI>()->Dispatch();
 }
 

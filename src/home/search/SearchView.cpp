@@ -102,7 +102,7 @@ void SearchMediator::OnRegister() {
     });
     Inject<SearchHisKeyAddSignal2UI>()->AddListener(this, [this] {
         View()->InitHisKeys(_model->HisKeys());
-        View()->ShowWord(_model->CurrSearchResult->searchKey);
+        View()->ShowWord(_model->NextSearchResult->searchKey);
     });
     Track("打开全局搜索页面");
     AnalyticsMgr::TrackPage(this, QStringLiteral("搜索页面"));
