@@ -4,7 +4,9 @@
 
 #include "engine/core/Worker.h"
 #include "engine/platform/Album.h"
+#include "engine/ui/Stage.h"
 #include "ui/TipsBox.h"
+#include "ui/WaitingMask.h"
 #include "util/FileUtil.h"
 #include "util/Photo.h"
 #include "util/Util.h"
@@ -18,10 +20,12 @@ Async<QByteArray> PickPicture(const QString& title, int side) {
     Album::Pick(util::Util::GetCachPaht()).Then([=](const QStringList& files) {
         if (files.isEmpty()) return picked.Finish({});
         const QString file = files.front();
+        const QPointer<QQuickItem> mask = CoverUntilAnswer(Stage::Current(), QStringLiteral("正在读取图片…"));
         OnWorker([=] { return util::PngWithin(file, side); }).Then([=](const QByteArray& picture) {
-            if (picture.isEmpty()) TellNoPicture(file, title);
+            const bool waits = Uncover(mask);
+            if (waits && picture.isEmpty()) TellNoPicture(file, title);
             util::FileUtil::DeleteFile(file);  // only a copy of the picture in the album
-            picked.Finish(picture);
+            picked.Finish(waits ? picture : QByteArray());
         });
     });
     return picked;

@@ -350,6 +350,15 @@ TEST_F(MineTest, TheHeadPictureAndTheNameChangeFromTheCard) {
     Answer();
     EXPECT_TRUE(server.Calls("setheader").empty());
 
+    {
+        const SlowWork slow;
+        Album::AnswerNextPick({Photo()});
+        Press(page, u"LeftPanel/Head");
+        Tap(Child(TestStage().Overlay(), u"WaitingMask/Card/Button_Close"));  // the user has changed his mind
+    }
+    Pass(0.5);
+    EXPECT_TRUE(server.Calls("setheader").empty());
+
     Album::AnswerNextPick({Photo()});
     Press(page, u"LeftPanel/Head");
     ASSERT_TRUE(Until([&] { return Box(); }));
