@@ -33,12 +33,6 @@ void ClearNewMarks() {
     Inject<SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::SceneCustom);
 }
 
-// Called when the user has closed the cover and done something else meanwhile. He goes on with that as a guest.
-void GoOnAsGuest() {
-    ClearNewMarks();
-    Inject<LoginExitSignal4UI>()->Dispatch();
-}
-
 void ShowScenes() {
     ClearNewMarks();
     Inject<EnterHomePageSignal4Cmd>()->Dispatch(records::MainMenuType::SCENE);
@@ -110,7 +104,7 @@ class AskedSignOutCmd : public Command {
 class LogoutCmd : public AskedSignOutCmd<LogoutRequest, "安全退出"> {
     void Done(bool waits) override {
         PageState::ScenesDisorder = PageState::WallScenesDisorde = true;
-        waits ? ShowScenes() : GoOnAsGuest();
+        waits ? ShowScenes() : ClearNewMarks();  // else he has closed the cover, and goes on as a guest
     }
 };
 
@@ -192,7 +186,7 @@ class CancellationCmd : public AskedSignOutCmd<CancellationRequest, "注销"> {
             ui::TipsBox::CreatTipbox(QStringLiteral("工作人员将在3-5个工作日内处理你的申请，并清空账号数据。"), title,
                                      ShowScenes, {}, {}, QStringLiteral("知道了"));
         } else {
-            GoOnAsGuest();
+            ClearNewMarks();
             ui::Tips::Create(ui::TipsType::MESSAGE_HINT, title);  // explains why his things disappear from the screen
         }
     }

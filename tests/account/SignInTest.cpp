@@ -444,6 +444,22 @@ TEST_F(AccountTest, ThePageCanBeClosedWhileTheLastAccountIsForgotten) {
 }
 
 // On the low screen of a phone, too, every control is visible.
+TEST_F(AccountTest, SigningInGoesOnWhenTheLastAccountIsForgotten) {
+    SignIn();
+    {
+        const SlowWork slow;
+        Dispatch<LogoutSignal2Cmd>();
+        ASSERT_TRUE(Until([] { return !util::IsSignedIn(); }));
+        Tap(Child(TestStage().Overlay(), u"WaitingMask/Card/Button_Close"));
+        server.Add({.path = "loginByPassword", .delay = -1});
+        SubmitPassword();
+        ASSERT_TRUE(Until([&] { return !server.Calls("loginByPassword").empty(); }));
+    }
+    Pass(0.5);
+    server.ClearFaults();
+    EXPECT_TRUE(Until([] { return util::IsSignedIn(); }));
+}
+
 TEST_F(AccountTest, EachAgreementHasAPageOfItsOwn) {
     ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
     const struct {
