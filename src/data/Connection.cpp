@@ -6,6 +6,7 @@
 #include <QCache>
 #include <QFile>
 #include <QStringEncoder>
+#include <QThread>
 #include <QVariant>
 #include <unordered_map>
 
@@ -241,7 +242,10 @@ Connection::Connection(const QString& path, const QString& key) : _statements(st
     const int code = sqlite3_open_v2(path.toUtf8().constData(), &_database, kFlags, nullptr);
     try {
         if (code != SQLITE_OK) throw SqlError(code, _database ? sqlite3_errmsg(_database) : "no memory");
-        sqlite3_busy_timeout(_database, 5000);
+        // Waits five seconds, and looks often: many small transactions of another thread leave only moments between
+        // them.
+        sqlite3_busy_handler(
+            _database, [](void*, int tries) { return QThread::msleep(1), int(tries < 5000); }, nullptr);
         sqlite3_create_function(_database, "contains", 2, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr, Contains,
                                 nullptr, nullptr);
         const QByteArray text = KeyText(key).toUtf8();
