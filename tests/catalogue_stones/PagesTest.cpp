@@ -401,6 +401,7 @@ TEST_F(StonePagesTest, TheHomeOfStonesLeadsToAll) {
     Tap(Child(all, u"BackBtn"));
     page = View(ui::StonePageUI());
     ASSERT_TRUE(page && Until([&] { return Part(page, "Enterprise")->isVisible(); }));
+    Scroll(page, 3000);  // its parts come one after the other
     TapPart(page, "StoneAll/StoneAllMore");
     all = static_cast<catalogue::StoneAllView*>(View(ui::StoneAllUI()));
     ASSERT_TRUE(all) << "the home of stones leads to paintings alone";
