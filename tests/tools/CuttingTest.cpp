@@ -306,16 +306,23 @@ TEST_F(CuttingTool, AWayThatIsChosenWhileTheSlabIsReadStays) {
     const auto isOn = [](const char* way) {
         return Child<engine::UIToggle>(Page(), QStringLiteral("Bg/CutType/Toggle_%1").arg(way))->IsOn();
     };
+    const auto width = [] { return Child<engine::UIInput>(Page(), u"Bg/Content/Size/Width/Ifd")->InputText(); };
     {
         const SlowWork slow;
         Dispatch<scene::SceneProductSelectedSignal2Cmd>(stone);
-        Press(Page(), u"Bg/CutType/Toggle_Hor");
+        Press(Page(), u"Bg/CutType/Toggle_CrissCross");
+        Size("600", "300");
     }
     ASSERT_TRUE(Until([] { return bool(Page()->Picture()); }));
-    EXPECT_TRUE(isOn("Hor"));
-    EXPECT_EQ(Shown().width(), Page()->Data()._width);
-    Dispatch<scene::SceneProductSelectedSignal2Cmd>(other);
+    EXPECT_TRUE(isOn("CrissCross"));
+    EXPECT_EQ(width(), "600");
+    {
+        const SlowWork slow;
+        for (const auto& next : {other, stone}) Dispatch<scene::SceneProductSelectedSignal2Cmd>(next);
+    }
     EXPECT_TRUE(Until([&] { return isOn("Cross"); })) << "the next slab begins with the usual way";
+    Pass(0.3);
+    EXPECT_EQ(width(), "600") << "and with the size that was typed";
 }
 
 TEST_F(CuttingTool, EachWayOfCuttingShowsWhatItGives) {

@@ -154,7 +154,9 @@ void CuttingView::WireCuts() {
         Child<UIToggle>(this, QStringLiteral("Bg/CutType/%1").arg(way.toggle))->SetOnCheck([this, &way](bool on) {
             if (!on) return;
             Track("小工具" + Both(way.name), "场景内" + Both(way.name));
-            BeginCut(way.effect, way.isTilling);
+            ChooseCut(way.effect, way.isTilling);
+            SetSize(UsualSize());
+            RefreshGapImage();
         });
     }
 }
@@ -163,9 +165,14 @@ void CuttingView::WireCuts() {
 void CuttingView::Read(const SceneProduct& product) {
     const auto way = [this] { return std::pair(_gapEffectType, _isTilling); };
     ReadStone(this, product, [this, way, before = way()](const SceneProduct& slab, const TexturePtr& picture) {
-        const auto [effect, isTilling] = way();
+        const auto chosen = way();
+        const bool isTyped = CutSize() != UsualSize();
         ProductSelected(slab, picture);
-        if (before != std::pair(effect, isTilling)) BeginCut(effect, isTilling);
+        if (chosen == before || chosen == way()) return;
+        const QSize typed = CutSize();
+        ChooseCut(chosen.first, chosen.second);
+        SetSize(isTyped ? typed : UsualSize());
+        RefreshGapImage();
     });
 }
 
@@ -182,12 +189,6 @@ void CuttingView::ChooseCut(GapEffectType effect, bool isTilling) {
     const Way& way = Find(effect, isTilling);
     Child<UIToggle>(this, QStringLiteral("Bg/CutType/%1").arg(way.toggle))->SetCheck(true, true);
     if (isTilling) ChooseGap(way.look);
-}
-
-void CuttingView::BeginCut(GapEffectType effect, bool isTilling) {
-    ChooseCut(effect, isTilling);
-    SetSize(UsualSize());
-    RefreshGapImage();
 }
 
 // Grooves go from edge to edge; pieces get the usual size, but are no larger than the slab.

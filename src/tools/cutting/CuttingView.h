@@ -56,7 +56,6 @@ class CuttingView : public ui::BaseView {
     void Read(const records::SceneProduct& product);
     void ChangeProductAndTexture(const records::SceneProduct& product, const engine::TexturePtr& texture);
     void ChooseCut(records::GapEffectType effect, bool isTilling);
-    void BeginCut(records::GapEffectType effect, bool isTilling);  // chooses the cut with pieces of its usual size
     void ChooseGap(records::GapType type);
     QSize UsualSize() const;  // the usual size of a piece
     void SetSize(QSize size);
