@@ -143,9 +143,13 @@ engine::Async<QStringList> DeleteStones(const QStringList& ids) {
             connection, ids,
             {"update TProduct set _is_down = 0 where id = ?", "insert or replace into TDeletedStone (id) values (?)",
              "update TEnterprise set _down = -1 where id = (select enter_id from TProduct where id = ?)"});
+        // Deleting takes a while. Meanwhile the user may have asked for a stone again, or it has come again by itself.
+        const QString isGone = QStringLiteral(
+            "select id from TDeletedStone d where id = ? and not exists (select 1 from TProduct where id = d.id and "
+            "_is_down = 1)");
         QStringList gone;
-        for (const QString& id : ids) {  // which takes a while: the user may have asked for a stone again meanwhile
-            if (data::QueryIds(connection, "select id from TDeletedStone where id = ?", {id}).isEmpty()) continue;
+        for (const QString& id : ids) {
+            if (data::QueryIds(connection, isGone, {id}).isEmpty()) continue;
             util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(folder, id));
             gone << id;
         }

@@ -141,28 +141,6 @@ TEST_F(SqlMgrTest, ATransactionIsWholeOrNothing) {
     EXPECT_EQ(Count("TScene"), 0);
 }
 
-TEST_F(SqlMgrTest, TheUserCanStoreSomethingWhileAWorkerChangesThousandsOfRows) {
-    QStringList ids;
-    {
-        Transaction all(Sql().Connection());
-        for (int i = 0; i < 20000; ++i) {
-            TProduct stone;
-            stone.id = QString::number(i);
-            stone._is_down = 1;
-            Sql().InsertOrReplace(stone);
-            ids << stone.id;
-        }
-        all.Commit();
-    }
-    const auto changing = ForEach(ids, "update TProduct set _is_down = 0 where id = ?");
-    ASSERT_TRUE(testing_ui::Until([] { return Count("TProduct where _is_down = 0") > 0; }));
-    TScene room;
-    room.id = "1";
-    Sql().InsertOrReplace(room);
-    EXPECT_GT(Count("TProduct where _is_down = 1"), 0) << "it had to wait for the worker";
-    EXPECT_TRUE(testing_ui::Until([&] { return changing.Done(); }));
-}
-
 TEST_F(SqlMgrTest, WorkersReadWhatIsThereNow) {
     const auto count = [] {
         const auto found =

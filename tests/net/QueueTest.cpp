@@ -464,6 +464,26 @@ TEST_F(QueueTest, AStoneThatIsFetchedAgainWhileOthersAreDeletedHasItsFiles) {
     EXPECT_EQ(deleted.Value(), QStringList("1"));
 }
 
+TEST_F(QueueTest, TheUserSavesWhileThousandsOfStonesAreDeleted) {
+    QStringList ids;
+    {
+        data::Transaction all(Sql().Connection());
+        for (int i = 0; i < 20000; ++i) {
+            TProduct stone;
+            stone.id = QString::number(i);
+            stone._is_down = 1;
+            Sql().InsertOrReplace(stone);
+            ids << stone.id;
+        }
+        all.Commit();
+    }
+    const auto deleted = DeleteStones(ids);
+    ASSERT_TRUE(Until([] { return Count("TProduct where _is_down = 0") > 0; }));
+    Sql().InsertOrReplace(Scene("1"));
+    EXPECT_GT(Count("TProduct where _is_down = 1"), 0) << "it had to wait until all were changed";
+    ASSERT_TRUE(Until([&] { return deleted.Done(); }));
+}
+
 // Otherwise each of these downloads would fail at once.
 TEST_F(QueueTest, AServerThatIsAwayForAMomentCostsNothing) {
     const int port = QUrl(_server->Url()).port();
