@@ -217,6 +217,8 @@ TEST_F(Batch, ManyRoomsAreDownloadedAtOnce) {
     auto start = Child<UIButton>(page, u"Top/Button_Download");
     Child<UIToggle>(page, u"ProductScrollView/FilterPanel/Type/Grid/31")->SetIsOn(true);
     EXPECT_TRUE(Shown(page).contains("1009")) << "furniture is not here either";
+    Child<UIToggle>(page, u"ProductScrollView/FilterPanel/Type/Grid/2")->SetIsOn(true);
+    Shown(page);
     {
         const SlowWork slow;
         Child<UIToggle>(page, u"ProductScrollView/FilterPanel/Type/Grid/0")->SetIsOn(true);

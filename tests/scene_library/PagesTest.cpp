@@ -251,7 +251,7 @@ TEST_F(LibraryTest, SavedDesignsAreListedOpenedAndDeleted) {
     Answer();
     Tap(Child(Cell(page, "b"), u"RawImage"));
     EXPECT_EQ(Message(), "该场景资源包已被删除，请重新下载后才能打开该方案！");
-    server.Add({.path = "scene/1002/lobby.zip", .bytesPerSecond = 3 << 20});
+    server.Add({.path = "scene/1002/lobby.zip", .delay = 300, .bytesPerSecond = 3 << 20});
     Answer();
     const auto turns = [&] { return Child(Cell(page, "b"), u"Loading")->isVisible(); };
     EXPECT_TRUE(turns()) << "until something has come";

@@ -148,13 +148,15 @@ void SceneBatchDownView::RefreshTasks() {
         ->setVisible(SceneDownloader::Instance().TotalCount() > 0);
 }
 
-// The scenes of which at least a corner can be seen.
+// The scenes in the rows that can be seen; their cells may still be made.
 QStringList SceneBatchDownView::OnScreen() {
-    const QQuickItem* list = Child(this, u"ProductScrollView");
+    const auto list = Child<ui::CellList>(this, u"ProductScrollView");
+    const int columns = list->property("columns").toInt();
     QStringList ids;
-    for (const ItemScene* cell : list->findChildren<ItemScene*>()) {
-        const QRectF place = cell->mapRectToItem(list, cell->boundingRect());
-        if (cell->isVisible() && place.intersects(list->boundingRect())) ids << cell->GetId();
+    for (int i = 0; i < Scenes()->Ids().size(); i += columns) {
+        const QQuickItem* row = list->Cell(i / columns + 1);
+        if (row && row->mapRectToItem(list, row->boundingRect()).intersects(list->boundingRect()))
+            ids << Scenes()->Ids().mid(i, columns);
     }
     return ids;
 }
