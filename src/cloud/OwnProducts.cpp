@@ -77,8 +77,8 @@ void Report(int source) {
 
 // Saves a picture of a slab beside its mirror image, like two slabs that were cut from one block. Null when it could
 // not be saved in the album.
-TexturePtr SaveMirrored(const QString& photo) {
-    const QImage half = DecodeImage(FileUtil::ReadByte(photo), {2048, 2048});
+TexturePtr SaveMirrored(const QByteArray& photo) {
+    const QImage half = DecodeImage(photo, {2048, 2048});
     if (half.isNull()) return nullptr;
     QImage both(half.width() * 2, half.height(), QImage::Format_RGB32);
     QPainter painter(&both);
@@ -162,8 +162,9 @@ Task CustomStonePhotoCmd::Run() {
 Task CustomStoneAddOpenCmd::Mirror() {
     const QStringList photos = co_await Album::Take(Util::MultiAlbumPath());
     if (photos.isEmpty()) co_return;
-    QQuickItem* mask = ui::CoverIfLong(this, QStringLiteral("正在保存…"));  // the next photo would replace this one
-    const auto saving = OnWorker([photo = photos.front()] { return SaveMirrored(photo); });
+    QQuickItem* mask = ui::CoverIfLong(this, QStringLiteral("正在保存…"));
+    // Read at once, as the next photo takes the place of this file.
+    const auto saving = OnWorker([photo = FileUtil::ReadByte(photos.front())] { return SaveMirrored(photo); });
     const TexturePtr made = co_await saving;
     Destroy(mask);
     if (made) {

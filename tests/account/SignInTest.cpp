@@ -443,7 +443,6 @@ TEST_F(AccountTest, ThePageCanBeClosedWhileTheLastAccountIsForgotten) {
     EXPECT_FALSE(util::IsSignedIn());
 }
 
-// On the low screen of a phone, too, every control is visible.
 TEST_F(AccountTest, SigningInGoesOnWhenTheLastAccountIsForgotten) {
     SignIn();
     {
@@ -460,6 +459,7 @@ TEST_F(AccountTest, SigningInGoesOnWhenTheLastAccountIsForgotten) {
     EXPECT_TRUE(Until([] { return util::IsSignedIn(); }));
 }
 
+// On the low screen of a phone, too, every control is visible.
 TEST_F(AccountTest, EachAgreementHasAPageOfItsOwn) {
     ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
     const struct {

@@ -326,7 +326,6 @@ TEST_F(CloudTest, ANewDeviceListsAllThatTheCloudHas) {
     EXPECT_EQ(Count("TCustomizeProduct"), 60);
 }
 
-// A new session has its key before the application knows whose account it is.
 TEST_F(CloudTest, WhoSignsOutMeanwhileIsNotToldSo) {
     {
         const SlowWork slow;
@@ -334,10 +333,10 @@ TEST_F(CloudTest, WhoSignsOutMeanwhileIsNotToldSo) {
         Pass(0.1);
         account::EndSession(*model);
     }
-    Pass(0.5);
-    EXPECT_TRUE(server.Calls("storagecustprodgets").empty());
+    EXPECT_FALSE(Until([&] { return !server.Calls("storagecustprodgets").empty(); }, 0.5));
 }
 
+// A new session has its key before the application knows whose account it is.
 TEST_F(CloudTest, NothingIsSentWhileTheAccountIsUnknown) {
     const TCustomizeProduct stone = Make("甲");
     auto user = model->LocalUserInfo();

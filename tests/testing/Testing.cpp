@@ -218,8 +218,12 @@ void Tap(QQuickItem* item, std::source_location line) {
         ADD_FAILURE_AT(line.file_name(), int(line.line())) << "the item to tap is missing";
         return;
     }
-    See();
     const QPointer<QQuickItem> alive = item;
+    See();
+    if (!alive) {
+        ADD_FAILURE_AT(line.file_name(), int(line.line())) << "the item to tap has gone";
+        return;
+    }
     const auto middle = [&] { return item->mapToScene(item->boundingRect().center()); };
     const QPointF at = middle();
     See();

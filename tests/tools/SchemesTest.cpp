@@ -4,6 +4,7 @@
 #include "records/ModelProducts.h"
 #include "scene/materials/DraggingRaycast.h"
 #include "testing/Keyboard.h"
+#include "tools/SaveProduct.h"
 #include "tools/library/Schemes.h"
 #include "tools/schemes/PaveProcessView.h"
 #include "tools/schemes/PavingView.h"
@@ -552,29 +553,24 @@ TEST_F(SchemeTool, WhoeverLeavesAToolIsAskedOnlyForWhatWouldBeLost) {
     }
 }
 
-// Writing a picture takes a while on a slow device.
+// Writing a picture takes a while on a slow device: the user may be in another tool by then.
 TEST_F(SchemeTool, WhatIsSavedLateIsTheWorkOfItsOwnTool) {
     const engine::Inject<models::ToolWork> work;
-    const auto begin = [&](const char* made, const char* scheme) {
-        work->Begin([made] { return models::ToolWork::Draft{made}; }, scheme);
-    };
-    const auto asks = [&] {
-        bool leaves = false;
-        work->AskToLeave([&] { leaves = true; });
-        if (!leaves) Answer("Cancel");
-        Pass(0.3);
-        return !leaves;
-    };
-    QString cut = "bare";
-    begin("slab", "");
-    const auto keep = work->Keeping();
-    work->End();
-    work->Begin([&] { return models::ToolWork::Draft{cut}; });
-    cut = "cut";
-    keep();
-    EXPECT_TRUE(asks());
-    work->SetKept();
-    EXPECT_FALSE(asks());
+    QString made = "match";
+    const auto begin = [&] { work->Begin([&] { return models::ToolWork::Draft{made}; }); };
+    begin();
+    engine::Async<bool> keeping;
+    {
+        const SlowWork slow;
+        keeping = tools::KeepForRoom(scene::CreateCustomizeProduct(), engine::Texture::Make(64, 64, Qt::red));
+        work->End();
+        begin();
+        made = "cut";
+    }
+    ASSERT_TRUE(Until([&] { return keeping.Done(); }) && keeping.Value());
+    bool leaves = false;
+    work->AskToLeave([&] { leaves = true; });
+    EXPECT_FALSE(leaves);
     work->End();
 }
 

@@ -37,7 +37,7 @@ Task SceneSaveCmd::Run() {
     // the pictures show what was saved.
     const bool isSaved = engine::Guard(this, "design", [&] { data::SqlMgr::Instance().InsertOrReplace(design); });
     if (unasked) *unasked = isSaved;
-    if (!isSaved)
+    if (!isSaved)  // told at once: the picture for the album, which the same tap has started, takes seconds
         co_return void(
             ui::TipsBox::CreatTipbox(QStringLiteral("请检查设备的存储空间后重新保存"), QStringLiteral("方案保存失败")));
     SceneMgr::Instance().designName = name;
