@@ -30,15 +30,7 @@ void ToolWork::SetKept() {
     if (_now) _works[_name].kept = _now().made;
 }
 
-std::function<void()> ToolWork::Keeping() {
-    if (!_now) return [] {};
-    return [this, age = _age, name = _name, made = _now().made] {
-        if (age == _age && _works.contains(name)) _works[name].kept = made;
-    };
-}
-
 void ToolWork::Forget() {
-    ++_age;
     _works.clear();
 }
 

@@ -25,9 +25,7 @@ class ToolWork : public engine::SelfBound {
     std::optional<Draft> DraftOf(const QString& name) const;
     void End();
     void SetKept();  // the work was saved or applied as it is now
-    // Call it when saving begins, and the result when the work is saved: the user may be in another tool by then.
-    std::function<void()> Keeping();
-    void Forget();  // call it when the list of schemes closes
+    void Forget();   // call it when the list of schemes closes
     void AskToLeave(std::function<void()> leave);
 
  private:
@@ -38,7 +36,6 @@ class ToolWork : public engine::SelfBound {
     QMap<QString, Work> _works;
     QString _name;  // the scheme on the open page
     Tell _now;
-    int _age = 0;  // changes when all work is forgotten
 };
 
 }  // namespace models

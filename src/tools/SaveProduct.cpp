@@ -95,19 +95,24 @@ void SavePicture(const TexturePtr& picture) {
     Inject<Save2PhotoSignal2Cmd>()->Dispatch();
 }
 
-engine::Async<bool> KeepForRoom(TCustomizeProduct product, const TexturePtr& picture, const Pictures& more) {
+engine::Async<bool> KeepForRoom(QObject* tool, TCustomizeProduct product, const TexturePtr& picture,
+                                const Pictures& more) {
     product.property = 1;
     scene::CustomizePictures pictures{picture};
     pictures.more = more;
     const auto saving = scene::SaveCustomizeProduct(product, pictures);
-    saving.Then(
-        [keep = Inject<models::ToolWork>()->Keeping()](const bool& isSaved) { isSaved ? keep() : TellNotSaved(); });
+    saving.Then([](const bool& isSaved) {
+        if (!isSaved) TellNotSaved();
+    });
+    saving.Then(tool, [](const bool& isSaved) {
+        if (isSaved) Inject<models::ToolWork>()->SetKept();
+    });
     return saving;
 }
 
 engine::Async<bool> ApplyProduct(QObject* tool, TCustomizeProduct product, const TexturePtr& picture,
                                  scene::OperateType type, std::optional<BoardType> as) {
-    const auto saving = KeepForRoom(product, picture);
+    const auto saving = KeepForRoom(tool, product, picture);
     saving.Then(tool, [=](const bool& isSaved) {
         if (!isSaved) return;
         records::SceneProduct laid = scene::ProductOf(product);

@@ -20,9 +20,10 @@ QImage WithJoints(const QImage& picture, const data::TCustomizeProduct& product)
 void SavePicture(const engine::TexturePtr& picture);
 
 // Saves the product for the open room; the user's lists do not show such products. False on failure; the user has been
-// told then. `more`: further pictures by their file names, which are stored beside the first one.
+// told then. `more`: further pictures by their file names, which are stored beside the first one. The work in `tool`
+// counts as kept, unless it has closed meanwhile: then nobody uses the product.
 using Pictures = QMap<QString, engine::TexturePtr>;
-engine::Async<bool> KeepForRoom(data::TCustomizeProduct product, const engine::TexturePtr& picture,
+engine::Async<bool> KeepForRoom(QObject* tool, data::TCustomizeProduct product, const engine::TexturePtr& picture,
                                 const Pictures& more = {});
 // Does the same, and lets the user lay the product in the room: the next surface that he taps gets it, as a board of
 // kind `as`. Not if `tool` has closed meanwhile.

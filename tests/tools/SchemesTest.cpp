@@ -553,25 +553,38 @@ TEST_F(SchemeTool, WhoeverLeavesAToolIsAskedOnlyForWhatWouldBeLost) {
     }
 }
 
-// Writing a picture takes a while on a slow device: the user may be in another tool by then.
-TEST_F(SchemeTool, WhatIsSavedLateIsTheWorkOfItsOwnTool) {
+// Writing the picture takes a while on a slow device: the user may have left the tool by then.
+TEST_F(SchemeTool, WhatIsSavedLateKeepsNoOtherWork) {
     const engine::Inject<models::ToolWork> work;
-    QString made = "match";
-    const auto begin = [&] { work->Begin([&] { return models::ToolWork::Draft{made}; }); };
-    begin();
-    engine::Async<bool> keeping;
-    {
-        const SlowWork slow;
-        keeping = tools::KeepForRoom(scene::CreateCustomizeProduct(), engine::Texture::Make(64, 64, Qt::red));
+    QString made;
+    const auto begin = [&](const char* scheme) {
+        work->Begin([&] { return models::ToolWork::Draft{made}; }, scheme);
+        made = scheme;
+    };
+    const auto asks = [&] {
+        bool leaves = false;
+        work->AskToLeave([&] { leaves = true; });
+        while (Box()) Answer("Cancel"), Pass(0.3);
+        return !leaves;
+    };
+    for (const bool stays : {true, false}) {
+        SCOPED_TRACE(stays);
+        QPointer<QObject> tool = new QObject(&context);
+        engine::Async<bool> keeping;
+        begin("first");
+        {
+            const SlowWork slow;
+            keeping = tools::KeepForRoom(tool, scene::CreateCustomizeProduct(), engine::Texture::Make(64, 64, Qt::red));
+            if (!stays) {
+                delete tool;
+                work->End();
+                begin("second");
+            }
+        }
+        ASSERT_TRUE(Until([&] { return keeping.Done(); }) && keeping.Value());
+        EXPECT_EQ(asks(), !stays);
         work->End();
-        begin();
-        made = "cut";
     }
-    ASSERT_TRUE(Until([&] { return keeping.Done(); }) && keeping.Value());
-    bool leaves = false;
-    work->AskToLeave([&] { leaves = true; });
-    EXPECT_FALSE(leaves);
-    work->End();
 }
 
 TEST_F(SchemeTool, ABorderMayHaveTheIdOfAPattern) {

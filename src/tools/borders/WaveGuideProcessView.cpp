@@ -120,7 +120,7 @@ Async<bool> WaveGuideProcessMediator::Apply(const PaveWaveApplyPara& result) {
         return failed;
     }
     View()->Track({}, "在场景内应用波打线方案");
-    const auto keeping = KeepForRoom(product, result.tex, pictures);
+    const auto keeping = KeepForRoom(this, product, result.tex, pictures);
     keeping.Then(this, [=, edits = result.edit](const bool& isKept) {
         if (!isKept) return;
         if (edits) return ReplaceInRoom(product);

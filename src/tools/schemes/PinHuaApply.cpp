@@ -55,7 +55,7 @@ engine::Async<bool> PinHuaApply(QObject* tool, const ProcessProduct& scheme, con
     const char* report = result.edit         ? "编辑水刀后确认修改"
                          : IsParquet(scheme) ? "在场景内应用拼花方案"
                                              : "在场景中应用魔方方案";
-    const auto keeping = result.edit ? KeepForRoom(product, result.tex)
+    const auto keeping = result.edit ? KeepForRoom(tool, product, result.tex)
                                      : ApplyProduct(tool, product, result.tex,
                                                     IsParquet(scheme) ? OperateType::SINGLE : OperateType::TILE);
     keeping.Then(tool, [=](const bool& isKept) {
