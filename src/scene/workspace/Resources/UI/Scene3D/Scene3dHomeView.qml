@@ -27,6 +27,17 @@ Scene3dHomeBase {
         visible: opacity > 0
         Behavior on opacity { NumberAnimation { duration: 600 } }
         MouseArea { anchors.fill: parent }
+        Spinner {  // on slow devices only: mostly the view has come by then
+            anchors.centerIn: parent
+            size: 88
+            opacity: root.switching ? 1 : 0
+            Behavior on opacity {
+                SequentialAnimation {
+                    PauseAnimation { duration: root.switching ? 1000 : 0 }
+                    NumberAnimation { duration: Theme.pictureTime }
+                }
+            }
+        }
     }
     MouseArea { anchors.fill: parent; z: 1; visible: root.switching }  // a picture or a film would get parts of both views
     Item { objectName: "HotParent"; anchors.fill: parent; visible: !root.switching }
