@@ -211,7 +211,11 @@ TEST_F(Batch, WhatIsMissingIsListedByItself) {
 TEST_F(Batch, ManyRoomsAreDownloadedAtOnce) {
     SignIn();
     auto* list = Open();
-    Tap(Child(list, u"ProductScrollView/FilterPanel/DownloadBtn"));
+    {
+        const SlowWork slow;
+        Tap(Child(list, u"ProductScrollView/FilterPanel/DownloadBtn"));
+        EXPECT_TRUE(OptionalChild(TestStage().Overlay(), u"WaitingMask"));
+    }
     auto* page = Page(ui::SceneBatchDownloadUI());
     ASSERT_TRUE(page);
     auto start = Child<UIButton>(page, u"Top/Button_Download");

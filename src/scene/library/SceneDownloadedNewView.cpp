@@ -7,6 +7,7 @@
 #include "models/Reports.h"
 #include "net/Arrivals.h"
 #include "scene/library/Commands.h"
+#include "ui/WaitingMask.h"
 #include "util/AnalyticsMgr.h"
 
 using namespace engine;
@@ -25,8 +26,10 @@ void SceneDownloadedNewMediator::OnRegister() {
     });
     Child<UIButton>(View(), u"ProductScrollView/FilterPanel/DownloadBtn")->SetOnClick([this] {
         const auto order = _model->GetOrderList().front();
-        MissingScenes(_model->SelectType, order).Then(this, [this, order](const QStringList& ids) {
-            Inject<SceneBatchDownSignal2Cmd>()->Dispatch({ids, order, _model->SelectType});
+        // Else the page would open over whatever the user has gone on to.
+        const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在查找…"));
+        MissingScenes(_model->SelectType, order).Then(this, [=, this](const QStringList& ids) {
+            if (ui::Uncover(mask)) Inject<SceneBatchDownSignal2Cmd>()->Dispatch({ids, order, _model->SelectType});
         });
     });
 }
