@@ -300,29 +300,33 @@ TEST_F(CuttingTool, APhotoThatAFullDiskDoesNotTakeIsTold) {
     EXPECT_FALSE(crop());
 }
 
-TEST_F(CuttingTool, AWayThatIsChosenWhileTheSlabIsReadStays) {
+TEST_F(CuttingTool, WhatIsChosenWhileTheSlabIsReadStays) {
     const records::SceneProduct stone = Stone("5219"), other = Stone("5220");
     Bench();
     const auto isOn = [](const char* way) {
         return Child<engine::UIToggle>(Page(), QStringLiteral("Bg/CutType/Toggle_%1").arg(way))->IsOn();
     };
-    const auto width = [] { return Child<engine::UIInput>(Page(), u"Bg/Content/Size/Width/Ifd")->InputText(); };
+    const auto typed = [](const char* side) {
+        return Child<engine::UIInput>(Page(), QStringLiteral("Bg/Content/Size/%1/Ifd").arg(side))->InputText().toInt();
+    };
     {
         const SlowWork slow;
         Dispatch<scene::SceneProductSelectedSignal2Cmd>(stone);
-        Press(Page(), u"Bg/CutType/Toggle_CrissCross");
-        Size("600", "300");
+        Press(Page(), u"Bg/CutType/Toggle_Hor");
+        Write(Page(), u"Bg/Content/Size/Height/Ifd", "300");
+        Press(Page(), u"Bg/Text_Desc");  // the editing ends
     }
     ASSERT_TRUE(Until([] { return bool(Page()->Picture()); }));
-    EXPECT_TRUE(isOn("CrissCross"));
-    EXPECT_EQ(width(), "600");
+    EXPECT_TRUE(isOn("Hor"));
+    EXPECT_EQ(typed("Width"), Page()->Data()._width) << "grooves go from edge to edge";
+    EXPECT_EQ(typed("Height"), 300);
     {
         const SlowWork slow;
         for (const auto& next : {other, stone}) Dispatch<scene::SceneProductSelectedSignal2Cmd>(next);
     }
     EXPECT_TRUE(Until([&] { return isOn("Cross"); })) << "the next slab begins with the usual way";
     Pass(0.3);
-    EXPECT_EQ(width(), "600") << "and with the size that was typed";
+    EXPECT_EQ(typed("Height"), 300);
 }
 
 TEST_F(CuttingTool, EachWayOfCuttingShowsWhatItGives) {

@@ -152,11 +152,13 @@ void SceneBatchDownView::RefreshTasks() {
 QStringList SceneBatchDownView::OnScreen() {
     const auto list = Child<ui::CellList>(this, u"ProductScrollView");
     const int columns = list->property("columns").toInt();
+    const double gap = list->property("rowGap").toDouble();  // below each row
     QStringList ids;
     for (int i = 0; i < Scenes()->Ids().size(); i += columns) {
         const QQuickItem* row = list->Cell(i / columns + 1);
-        if (row && row->mapRectToItem(list, row->boundingRect()).intersects(list->boundingRect()))
-            ids << Scenes()->Ids().mid(i, columns);
+        if (!row) continue;
+        const QRectF place = row->mapRectToItem(list, row->boundingRect()).adjusted(0, 0, 0, -gap);
+        if (place.intersects(list->boundingRect())) ids << Scenes()->Ids().mid(i, columns);
     }
     return ids;
 }

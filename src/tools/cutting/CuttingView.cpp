@@ -166,12 +166,13 @@ void CuttingView::Read(const SceneProduct& product) {
     const auto way = [this] { return std::pair(_gapEffectType, _isTilling); };
     ReadStone(this, product, [this, way, before = way()](const SceneProduct& slab, const TexturePtr& picture) {
         const auto chosen = way();
-        const bool isTyped = CutSize() != UsualSize();
+        const QSize size = CutSize(), usual = UsualSize();
         ProductSelected(slab, picture);
         if (chosen == before || chosen == way()) return;
-        const QSize typed = CutSize();
         ChooseCut(chosen.first, chosen.second);
-        SetSize(isTyped ? typed : UsualSize());
+        const QSize typed = size.boundedTo(Slab()), own = UsualSize();  // a side that nobody typed gets its own
+        SetSize({size.width() == usual.width() ? own.width() : typed.width(),
+                 size.height() == usual.height() ? own.height() : typed.height()});
         RefreshGapImage();
     });
 }

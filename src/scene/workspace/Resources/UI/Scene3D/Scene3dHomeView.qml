@@ -30,12 +30,11 @@ Scene3dHomeBase {
         Spinner {  // on slow devices only: mostly the view has come by then
             anchors.centerIn: parent
             size: 88
-            opacity: root.switching ? 1 : 0
-            Behavior on opacity {
-                SequentialAnimation {
-                    PauseAnimation { duration: root.switching ? 1000 : 0 }
-                    NumberAnimation { duration: Theme.pictureTime }
-                }
+            SequentialAnimation on opacity {
+                running: root.switching
+                PropertyAction { value: 0 }
+                PauseAnimation { duration: 1000 }
+                NumberAnimation { to: 1; duration: Theme.pictureTime }
             }
         }
     }
