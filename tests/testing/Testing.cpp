@@ -266,7 +266,7 @@ QImage Shot(const QString& name) {
     Pass(1.0 / 60);
     const QImage image = TestStage().Capture();
     QDir().mkpath(QStringLiteral("out/pictures"));
-    image.save(QStringLiteral("out/pictures/%1.png").arg(name));
+    if (kLate == 0) image.save(QStringLiteral("out/pictures/%1.png").arg(name));  // else something may be missing on it
     return image;
 }
 
