@@ -10,8 +10,8 @@ QQuickItem* Cover(QObject* owner, const QString& text);
 // The same for work that mostly ends within a moment: only then does the cover show.
 QQuickItem* CoverIfLong(QObject* owner, const QString& text);
 
-// The same while a server is asked. The user may close the cover and go on; then the answer must change nothing any
-// more:
+// The same while a server is asked, or a list is searched. The user may close the cover and go on; then the answer must
+// change nothing any more:
 //
 //     const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在退出…"));
 //     const auto reply = co_await request;

@@ -132,7 +132,8 @@ TEST_F(CloudTest, AMirroredPhotoIsShown) {
         const SlowWork slow;
         Dispatch<CustomizeStoneAddOpenSignal2Cmd>(2);
         Pass(0.1);
-        EXPECT_TRUE(OptionalChild(TestStage().Overlay(), u"WaitingMask")) << "the next photo would replace this one";
+        EXPECT_TRUE(OptionalChild(TestStage().Overlay(), u"WaitingMask"))
+            << "else nothing would tell that it is being saved";
     }
     ASSERT_TRUE(Until([&] { return shown != nullptr; }));
     EXPECT_EQ(Told(), "图片已保存至相册");
